@@ -5,7 +5,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** An area to choose. */
+/** A row of the area list. */
 export function AreaRow({
   area,
   isChosen,

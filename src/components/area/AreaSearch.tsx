@@ -24,15 +24,18 @@ import { type AreaSearch as Search, useAreaSearch } from './useAreaSearch';
 import { WaitingForAreas } from './WaitingForAreas';
 
 type AreaSearchProps = {
-  /** Adds an area of interest, which can lie anywhere. Else the activity area changes, nearby. */
+  /**
+   * Adds an interest area, which can be anywhere. Otherwise the activity area changes, which has to
+   * be nearby.
+   */
   isInterest: boolean;
-  /** The list that the user comes from: crews look around in a radius of their own. */
+  /** The list that opened the search; crews use a search radius of their own. */
   screen?: string;
   onPicked: (area: Area, outcome: PickOutcome) => void;
   onPressBack: () => void;
 };
 
-/** Finds one of the country's areas and makes it the user's. */
+/** Searches for areas and adds the chosen one to the user's. */
 export const AreaSearch = observer(function AreaSearch({
   isInterest,
   screen,
@@ -71,7 +74,7 @@ export const AreaSearch = observer(function AreaSearch({
         ) : (
           <Found search={search} isInterest={isInterest} onPicked={onPicked} />
         )}
-        {/* A list without rows waits by itself. */}
+        {/* An empty list shows its own loader. */}
         {(hasHistory || search.list.items.length > 0) && <WaitingForAreas search={search} />}
       </View>
     </View>
@@ -88,7 +91,7 @@ const Found = observer(function Found({
   const [picked, setPicked] = useState<Area>();
   const listTop = useListTop<LegendListRef>();
   const { scrollToTop } = listTop;
-  // Another record for each new list, also when the same area comes first again.
+  // A new object for each new list, even if it begins with the same area.
   const first = list.items[0];
   useEffect(() => {
     if (!first) return;

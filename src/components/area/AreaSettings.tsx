@@ -24,13 +24,13 @@ import { useToast } from '@/ui/toast/ToastMessage';
 
 type AreaSettingsProps = {
   onClose: () => void;
-  /** To where another activity area is found. */
+  /** Opens the search for another activity area. */
   onChange: () => void;
-  /** To where an area of interest is found. */
+  /** Opens the search for an interest area. */
   onAdd: () => void;
 };
 
-/** The user's activity area and areas of interest. */
+/** The user's activity area and interest areas. */
 export const AreaSettings = observer(function AreaSettings({
   onClose,
   onChange,
@@ -98,13 +98,13 @@ export const AreaSettings = observer(function AreaSettings({
   );
 });
 
-/** Stands until the area is gone; lists that showed it show all areas then. */
+/** Stays open until the area is deleted. Lists that were filtered by it then show all areas. */
 function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   const { deleteUsersAddLikeAreaAsync } = useStore().AuthStore;
   const toast = useToast();
   const remove = useInFlightGuard(async ({ id }: Area) => {
     try {
-      // Another area that was picked before may still be under way.
+      // Another change of the areas may still be in flight.
       const response = await inTurn(() => deleteUsersAddLikeAreaAsync({ area_id: id })).answer;
       if (response?.status === 200)
         toast.show('deletedInterestLocation', { data: { icon: 'check' } });

@@ -11,7 +11,10 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { AreaSearch } from './useAreaSearch';
 
-/** Looks around where the phone is. Whoever has not allowed that is led to the phone's settings. */
+/**
+ * Searches around the phone's position. Without the permission, it offers to open the phone's
+ * settings.
+ */
 export const HereButton = observer(function HereButton({ search }: { search: AreaSearch }) {
   const press = useInstantPress(() => search.searchHere(true));
   return (

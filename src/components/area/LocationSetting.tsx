@@ -20,15 +20,15 @@ type ChangedArea = {
 
 type LocationSettingProps = {
   screen?: string;
-  /** Only the search, for an area of a product. */
+  /** Shows only the search, to choose the area of a product. */
   isUpload?: boolean;
-  /** The toast that tells of it is the opener's to show. */
+  /** The opener shows the toast for it. */
   onChanged: (change: ChangedArea) => void;
-  /** The window has closed, whatever closed it. Whoever opened it removes it then. */
+  /** The window has closed, for whatever reason; its opener then removes it. */
   onRequestClose: () => void;
 };
 
-/** The user's areas, and beside them the search that changes one. */
+/** The user's areas, and the search that changes one. */
 export function LocationSetting({ onChanged, onRequestClose, ...opened }: LocationSettingProps) {
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);
@@ -57,7 +57,7 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
   };
   const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
   const finish = useEvent((location: Area, outcome: PickOutcome) => {
-    // Whoever has gone back to the settings meanwhile stays there.
+    // Don't leave the settings if the user has returned there meanwhile.
     if (outcome === 'heldElsewhere' || !isSearching) {
       toast.show(toastType, { data: { icon: 'check' } });
       return setIsSearching(false);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Loader } from '@/ui/basic/Loader';
 import type { AreaSearch } from './useAreaSearch';
 
-/** Over what stands until other areas come. */
+/** Covers the old rows while other areas load. */
 export const WaitingForAreas = observer(({ search }: { search: AreaSearch }) =>
   search.isWaiting ? (
     <View style={styles.cover}>

@@ -7,10 +7,12 @@ import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** How the area came to be the user's: just now, before, or before and on another phone. */
+/** Whether the area was added now, was the user's already, or had been added on another phone. */
 export type PickOutcome = 'changed' | 'held' | 'heldElsewhere';
 
-/** Makes an area the user's own, or one of interest. Nothing comes back if it isn't. */
+/**
+ * Makes an area the user's activity area or an interest area. Resolves with nothing if that fails.
+ */
 export function useAreaPick(isInterest: boolean) {
   const { AuthStore } = useStore();
   const toast = useToast();
@@ -18,7 +20,8 @@ export function useAreaPick(isInterest: boolean) {
     Boolean(AuthStore.userInfo?.interest_area?.some((area) => area.id === id));
 
   const add = async (area: Area): Answer => {
-    // There is room for so many: whoever corrects a tap means the last one.
+    // The number of areas is limited, and a quick second choice corrects the first: the surplus one
+    // is removed.
     const surplus =
       AuthStore.userInfo?.interest_area?.slice(MAX_LENGTH_INTEREST_LOCATION - 1) ?? [];
     for (const { id } of surplus) {
@@ -29,7 +32,7 @@ export function useAreaPick(isInterest: boolean) {
 
   const last = useRef<Promise<unknown>>(undefined);
   const pick = async (area: Area): Promise<PickOutcome | undefined> => {
-    // The one that was pressed before may still be under way.
+    // The previous choice may still be in flight.
     await last.current;
     if (isInterest && isHeld(area)) return 'held';
     try {
@@ -38,7 +41,7 @@ export function useAreaPick(isInterest: boolean) {
         : inTurn(() => AuthStore.postUsersSetAreaAsync(area)).answer);
       return response?.status === 200 ? 'changed' : undefined;
     } catch (error) {
-      // The service may know the area already, and this phone not yet.
+      // The service may know the area already although this phone doesn't.
       if (isInterest && errorStatus(error) === 400) {
         await AuthStore.renewUserInfo().catch(() => undefined);
         if (isHeld(area)) return 'heldElsewhere';
@@ -51,7 +54,7 @@ export function useAreaPick(isInterest: boolean) {
     const mine = pick(area);
     last.current = mine;
     const outcome = await mine;
-    // Whoever has pressed another one since waits for that.
+    // A later choice has replaced this one.
     return last.current === mine ? outcome : undefined;
   };
 }

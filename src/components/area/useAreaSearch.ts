@@ -11,13 +11,13 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 type Options = {
-  /** Crews look around as far as their own setting says. */
+  /** Crews have a search radius of their own. */
   isForCrews?: boolean;
-  /** Gets each name that was searched for. */
+  /** Called with every searched name. */
   onKeyword?: (keyword: string) => void;
 };
 
-/** Areas near the phone, or by name. */
+/** Areas near the phone, or found by name. */
 export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const { DataStore } = useStore();
   const toast = useToast();
@@ -30,12 +30,12 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       }),
   );
   const [keyword, setKeyword] = useState('');
-  /** The user has looked for something, so that these are results and not what lies near. */
+  /** The list shows the results of a search, not nearby areas. */
   const [hasSearched, setHasSearched] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
   const [isHereUnknown, setIsHereUnknown] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
-  /** In force once its first page is there, so that a failed search can be tried again. */
+  /** Set once the first page has arrived, so that a failed search can be repeated. */
   const asked = useRef({ keyword: '', isSearch: false });
   const take = useEvent(() => {
     const { keyword: found, isSearch } = asked.current;
@@ -51,9 +51,9 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       ),
     [list],
   );
-  /** Not by whoever has typed a name or left while the phone looked for its place. */
+  /** Reset when the user types a name or leaves while the phone determines its position. */
   const isHereWanted = useRef(false);
-  /** What stands in the field was left for the places around; nothing was typed since. */
+  /** The text in the field isn't the current search: nearby areas were requested after it. */
   const isWordLeft = useRef(false);
   const [emptied, setEmptied] = useState(0);
   useEffect(
@@ -72,7 +72,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     isHereWanted.current = true;
     if (isAsked) isWordLeft.current = true;
     if (isLocating) return;
-    // What the last try has said must not stand over this one's success.
+    // Remove the error of an earlier attempt.
     if (isAsked) toast.hideAll();
     setIsLocating(true);
     setIsHereUnknown(false);
@@ -119,7 +119,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     closeRefusal: () => setIsRefused(false),
     searchHere,
     searchFor,
-    /** What the field for a name needs. */
+    /** Props of the search field. */
     field: {
       searchedKeyword: keyword,
       emptied,
@@ -129,7 +129,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       },
     },
     clearKeyword: () => setKeyword(''),
-    /** As if nothing had been looked for yet. */
+    /** Resets the search. */
     clear: () => {
       isHereWanted.current = false;
       list.clear();

@@ -8,9 +8,9 @@ import { Image } from '@/ui/picture/Image';
 
 type BannerSlideProps = {
   data: Banner;
-  /** How many lines each text may have. */
+  /** Maximum number of lines of each text. */
   lines: number;
-  /** What the texts stand on. */
+  /** The gradient behind the texts. */
   shade: Pick<LinearGradientProps, 'colors' | 'locations'>;
   styles: {
     texts: StyleProp<ViewStyle>;
@@ -20,7 +20,7 @@ type BannerSlideProps = {
   onPress: () => void;
 };
 
-/** A picture that fills its place, with two texts over it. */
+/** A full-size picture with two texts over it. */
 export function BannerSlide({ data, lines, shade, styles, onPress }: BannerSlideProps) {
   const { content, title, image } = data;
   const fixed = { allowFontScaling: false, numberOfLines: lines };

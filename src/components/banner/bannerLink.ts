@@ -15,12 +15,12 @@ export function trackBannerClick(place: Place, title: string): void {
   oneSignalAddTrigger('click_banner', `${triggers[place]},${title}`);
 }
 
-/** Follows a banner's link: into the app, to a web page whose address it keeps, or to the system. */
+/** Opens a banner's link: in the app, in the web view, or in another app. */
 export function useBannerLink() {
   const [pageUrl, setPageUrl] = useState('');
   const follow = async (link: string) => {
     if (link.startsWith(APP_SCHEME)) return emitLink(link);
-    // Typed by hand, an address may lack its scheme.
+    // Addresses are typed by hand and may lack their scheme.
     const address = /^[a-z][a-z\d+.-]*:/i.test(link) ? link : `https://${link}`;
     try {
       if (/^https?:/i.test(address)) setPageUrl(address);

@@ -3,12 +3,12 @@ import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetCrewMemberMoreProps = {
   nickname: string;
-  /** 0 kick out, 1 block; both were confirmed. */
+  /** 0 remove, 1 block; the user has confirmed either. */
   onCallback: (action: 0 | 1) => void;
   onDismiss: () => void;
 };
 
-/** What a crew's owner can do about a member. */
+/** The owner's menu for a crew member. */
 export const BottomSheetCrewMemberMore = ({
   nickname,
   onCallback,

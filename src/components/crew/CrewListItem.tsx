@@ -20,13 +20,13 @@ import { coverOf, withPhotos } from './crewRecord';
 
 type CrewListItemProps = {
   data: CrewData;
-  /** On the home: the cover alone, and no space around. */
+  /** On the home: only the cover, without margins. */
   isHome?: boolean;
-  /** Its place in a list; the first card has no space above. */
+  /** Index in the list; the first card has no top margin. */
   index?: number;
-  /** Of the home, for what is reported. */
+  /** Title of the home section, for the statistics. */
   sectionTitle?: string;
-  /** Told to the crew's page: where it was opened from. */
+  /** Passed to the crew's page: where it was opened from. */
   entryPoint?: string;
 };
 

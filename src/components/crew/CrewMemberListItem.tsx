@@ -13,10 +13,10 @@ import { PersonInRow } from '../user/PersonInRow';
 
 type CrewMemberListItemProps = {
   data: CrewMember;
-  /** The user owns the crew, and gets a menu for every other member. */
+  /** The user owns the crew and gets a menu for every other member. */
   isCrewOwner?: boolean;
   handlePressBtnCallback?: (member: CrewMember) => void;
-  /** A press shows the member in a sheet of the host, not on a page. */
+  /** Opens the member in a sheet instead of a page. */
   openMiniProfile?: (member: CrewMember) => void;
 };
 
@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
     color: colors.$white,
     backgroundColor: colors.$gray80,
   },
-  // Gives way before the name does.
+  // Shrinks before the name does.
   area: { ...typeScale.detail, flexShrink: 1_000, color: colors.$txt_secondary },
 });

@@ -4,14 +4,14 @@ import { BottomSheetCrewMemberMore } from './BottomSheetCrewMemberMore';
 
 type MemberMenuProps = {
   crewId: number;
-  /** Whose menu is open. */
+  /** The member whose menu is open. */
   member?: CrewMember;
-  /** They were sent away. */
+  /** The member was removed from the crew. */
   onRemoved: (member: CrewMember) => void;
   onDismiss: () => void;
 };
 
-/** What the crew's owner can do about a member: send them away, also for good. */
+/** The owner's menu for a member: remove or block them. */
 export function MemberMenu({ crewId, member, onRemoved, onDismiss }: MemberMenuProps) {
   const { id = -1, nickname = '' } = member ?? {};
   const take = useModeration({ id, nickname }, { crew: { id: crewId } });

@@ -14,13 +14,13 @@ import { coverOf, withPhotos } from './crewRecord';
 
 type SearchCrewListItemProps = {
   data: CrewData;
-  /** Among the popular crews that the search begins with. */
+  /** Set among the popular crews on the search's start page. */
   screen?: 'initSearch';
-  /** Lets the search remember what was chosen. */
+  /** Reports the chosen result to the search. */
   sendSearchTrack?: () => void;
 };
 
-/** A crew in a row. */
+/** A crew as a list row. */
 export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrewListItemProps) {
   const { id, title = '', description } = data;
   const open = () => {

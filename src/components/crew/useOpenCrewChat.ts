@@ -7,18 +7,18 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Private chats are for those inside and the invited. */
+/** Private chats are open to members and invited people only. */
 const isOpen = ({ is_private, is_crewchat_member, is_invited }: Partial<CrewChatRoom>) =>
   !is_private || Boolean(is_crewchat_member || is_invited);
 
-/** Opens a chat of a crew, or goes back to it. */
+/** Opens a crew's chat, or returns to it if it is open. */
 export function useOpenCrewChat(): (
   crew: Partial<CrewData> & Pick<CrewData, 'id'>,
   chat: CrewChatRoom,
 ) => Promise<void> {
   const toast = useToast();
   const requests = useRequest('getCrewsCrewidCrewchatsCrewchatid');
-  // Whoever has gone on meanwhile stays there.
+  // Don't open the chat once the user has moved on.
   useScreenBlur(() => requests.cancel());
   const look = async (crewId: number, chatId: number) => {
     const answer = await requests.run((config) =>

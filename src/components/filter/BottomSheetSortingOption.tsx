@@ -15,14 +15,14 @@ function offers(screen: SortedScreen, query: string): boolean {
 type BottomSheetSortingOptionProps = {
   screen: SortedScreen;
   sortingQuery: string;
-  /** Gets the chosen order, also when it is the one in force. */
+  /** Called with the chosen order, even if it hasn't changed. */
   onCallback?: (sortingQuery: string) => void;
-  /** The sheet has closed, whatever closed it. */
+  /** The sheet has closed, for whatever reason. */
   onDismiss?: () => void;
   isAutoRouteChangeClose?: boolean;
 };
 
-/** Asks for the order of a list. */
+/** Lets the user choose the order of a list. */
 export const BottomSheetSortingOption = observer(function BottomSheetSortingOption({
   screen,
   sortingQuery,

@@ -9,15 +9,15 @@ import { StoreTabs } from './StoreTabs';
 import { useRowsAway } from './useRowsAway';
 
 type CategoryFilteringListProps = Omit<FilterChipsProps, 'scroller'> & {
-  /** Off: the lower rows give way to the list. */
+  /** If false, the lower rows are hidden to make room for the list. */
   isVisibleCategoryList: boolean;
-  /** Gets the height that the list has to leave free. */
+  /** Called with the height that the list has to leave free. */
   setFilterComponentHeight?: (height: number) => void;
 };
 
 /**
- * Tells what a list shows, and opens the sheets that change it. The filter itself lives in the
- * parameters of the screen, and the area in the user store.
+ * The filter rows above a list, with the sheets that change them. The filter itself is in the
+ * screen's route parameters, the area in the user store.
  */
 export const CategoryFilteringList = observer(function CategoryFilteringList({
   isVisibleCategoryList: isShown,
@@ -56,7 +56,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
 });
 
 const styles = StyleSheet.create({
-  // What gives way leaves at the upper edge, not over the header.
+  // Clips hidden rows at the upper edge, so that they don't cover the header.
   frame: { overflow: 'hidden', pointerEvents: 'box-none' },
   products: {
     zIndex: 1,

@@ -13,14 +13,14 @@ import type { FilterChip } from './chipsOf';
 
 type ChipRowProps = {
   chips: readonly FilterChip[];
-  /** Gets the position of the chip, which is that of its tab in the sheet. */
+  /** Called with the chip's index, which is that of its tab in the sheet. */
   onPressChip: (index: number) => void;
-  /** Left out, the list can't be sorted. */
+  /** Without it, the list can't be sorted. */
   sorting?: { title: string; isUsual: boolean; onPress: () => void };
   ref: Ref<ScrollView>;
 };
 
-/** The filter in force; a chip opens the sheet where it is changed. */
+/** The active filters as chips, each of which opens the filter sheet at its tab. */
 export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
   return (
     <View style={styles.row}>
@@ -84,7 +84,7 @@ const TOUCH = 44;
 const ABOVE = 4;
 const BELOW = 8;
 
-/** A list below the row can be drawn in its place before anything is measured. */
+/** Known in advance, so that a list below the row can be positioned before it is measured. */
 export const CHIP_ROW_HEIGHT = ABOVE + TOUCH + BELOW;
 
 const styles = StyleSheet.create({

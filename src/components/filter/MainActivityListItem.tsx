@@ -10,7 +10,7 @@ import { Image } from '@/ui/picture/Image';
 
 const PICTURE = 48;
 
-/** An activity as a shortcut: its picture over its name. */
+/** An activity as a shortcut: its picture above its name. */
 export function MainActivityListItem({
   data,
   handlePressBtnActivity,
@@ -32,7 +32,7 @@ export function MainActivityListItem({
   );
 }
 
-/** A round picture over a short name. */
+/** A round picture above a short name. */
 export function ShortcutCell({
   label,
   onPress,

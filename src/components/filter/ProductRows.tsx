@@ -16,7 +16,7 @@ const brands: { value?: ProductBrand; title: string }[] = [
   { value: 'second', title: strings.used_goods },
 ];
 
-/** Whose goods a list of products shows. */
+/** Tabs for all, second-hand and brand products. */
 export function ProductBrandTabs({
   productBrand,
   onPress,
@@ -51,7 +51,7 @@ export function ProductBrandTabs({
   );
 }
 
-/** The activities as a strip, which begins with the chosen one. */
+/** The activities as a scrolling strip that starts at the chosen one. */
 export function ActivityTabs({
   strip,
   activities,

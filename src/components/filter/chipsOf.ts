@@ -14,14 +14,14 @@ import {
 } from './filterKinds';
 
 export type FilterChip = {
-  /** The sheet opens at the tab of the chip. */
+  /** The tab at which the sheet opens. */
   tab: FilterTab;
   title: string;
   text: string;
   isOn: boolean;
 };
 
-/** What a list shows, in a chip for each tab of its filter sheet. */
+/** A list's filters as chips, one for each tab of its filter sheet. */
 export function chipsOf(
   filter: FilterSheetProps & { locationIndex: number },
   lists: FilterLists,
@@ -46,7 +46,7 @@ export function chipsOf(
   };
   return tabsOf(screen, productBrand).map((tab) => {
     const title = tabTitle(screen, tab);
-    // A link may choose what the app doesn't know.
+    // A link can contain ids that the app doesn't know.
     return { tab, title, text: summary(names[tab]) || title, isOn: names[tab].length > 0 };
   });
 }

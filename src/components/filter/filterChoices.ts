@@ -1,16 +1,16 @@
 import type { FilterScreen } from '@/foundation/filterState';
 
-/** A record is a sport of activity records. */
+/** "record" stands for the sports of activity records. */
 export type FilterPart = 'category' | 'record' | 'brand' | 'status';
 export type FilterChoice = { part: FilterPart; id: number };
 
-/** A filter while the sheet changes it. */
+/** The filter while it is edited in the sheet. */
 export type FilterDraft = {
   screen: FilterScreen;
   locationIndex: number;
   areaId: number;
   activityId: number;
-  /** In the order in which they were made. */
+  /** In the order in which they were chosen. */
   choices: readonly FilterChoice[];
 };
 

@@ -12,7 +12,7 @@ import { chosenIds, type FilterDraft, type FilterPart } from './filterChoices';
 
 export type FilterOption = { id: number; name: string };
 
-/** What the service offers to filter by. The data store has all of it. */
+/** The available filter options, from the data store. */
 export type FilterLists = {
   readonly activityCategoryList: readonly Activity[];
   readonly feedCategoryList: readonly FeedCategory[];
@@ -23,12 +23,12 @@ export type FilterLists = {
 
 type CategoryLists = Omit<FilterLists, 'brandList' | 'productGradeList'>;
 
-/** Options under one heading, which can be chosen all at once. */
+/** Options under one heading, which can all be chosen at once. */
 export type FilterSection = {
   part: 'category' | 'record';
   title: string;
   options: readonly FilterOption[];
-  /** Choices keep to the sections of one activity. */
+  /** Only options of a single activity can be chosen together. */
   activityId?: number;
 };
 
@@ -41,9 +41,9 @@ type FilterRoute =
   | typeof SCREEN_COMMUNITY_FILTERING;
 
 type FilterKind = {
-  /** A screen that shows the list: the filter lives in its parameters. */
+  /** The screen with the list; its route parameters hold the filter. */
   route: FilterRoute;
-  /** What reports call the list. */
+  /** Name of the list in the statistics. */
   place: string;
   content: string;
   tabs: readonly FilterTab[];
@@ -51,11 +51,11 @@ type FilterKind = {
   statusField: 'productGradeId' | 'joinStatusQuery';
   statuses: (lists: FilterLists) => FilterOption[];
   sections: (lists: CategoryLists) => FilterSection[];
-  /** A single activity is all that can be chosen. */
+  /** Only a single activity can be chosen. */
   hasOneActivity?: true;
-  /** What the sheet answers beside the area. */
+  /** The sheet's result, without the area. */
   result: (draft: FilterDraft) => Omit<FilterResult, 'locationIndex' | 'locationId'>;
-  /** The same under the names of the screen's parameters. */
+  /** The result as route parameters of the screen. */
   params: (result: FilterResult) => NonNullable<RouteParams[FilterRoute]>;
 };
 
@@ -153,7 +153,7 @@ export const filterKinds: Record<FilterScreen, FilterKind> = {
   },
 };
 
-/** The brand hall asks neither where a thing is nor how worn. */
+/** The brand hall has no filters for area and condition. */
 const brandHallTabs: readonly FilterTab[] = ['category', 'brand'];
 
 export const tabsOf = (screen: FilterScreen, productBrand?: ProductBrand): readonly FilterTab[] =>
@@ -163,7 +163,7 @@ export function tabTitle(screen: FilterScreen, tab: FilterTab): string {
   return strings[tab === 'status' ? filterKinds[screen].statusTitle : tab];
 }
 
-/** What can be chosen in one part of a filter while the activity is chosen. */
+/** The options of one part of the filter while this activity is chosen. */
 export function optionsOf(
   { screen, activityId }: Pick<FilterDraft, 'screen' | 'activityId'>,
   part: FilterPart,
@@ -178,6 +178,6 @@ export function optionsOf(
     .flatMap(({ options }) => options);
 }
 
-/** Whether choices of the section belong to the activity. */
+/** Whether options of the section can be chosen together with the activity. */
 export const isOpen = (section: FilterSection, activityId: number): boolean =>
   section.activityId === undefined || section.activityId === activityId;

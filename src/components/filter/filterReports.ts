@@ -11,7 +11,7 @@ type Reports = Partial<
 
 const ALL = 'all';
 
-/** What has changed between the filter as it was found and as it is applied. */
+/** The statistics events for the changes between the old and the applied filter. */
 export function filterReports(
   opened: FilterDraft,
   draft: FilterDraft,
@@ -43,14 +43,14 @@ export function reportFilter(reports: Reports, address = ALL): void {
   if (filter_condition) trackEvent('filter_condition', filter_condition);
 }
 
-/** The marketing push also learns what the user looks for, and where. */
+/** Also tells the marketing push which category and area the user looks for. */
 export function reportCategory(params: EventParams['filter_category'], address = ALL): void {
   trackEvent('filter_category', params);
   oneSignalSendTag('filter', `${params.activity_product}/${address}`);
   oneSignalAddTrigger('filter', params.activity_product);
 }
 
-/** The names of what is chosen; "all" for nothing and for everything. */
+/** The names of the chosen options; "all" if none or all are chosen. */
 function namesOrAll(chosen: readonly number[], offered: readonly FilterOption[]): string {
   if (chosen.length === 0 || chosen.length === offered.length) return ALL;
   return offered

@@ -1,16 +1,16 @@
 type Scrolled = {
   y: number;
-  /** Where the list ends. */
+  /** Scroll position of the list's end. */
   end: number;
-  /** Where the rows were shown or hidden last. */
+  /** Scroll position at which the rows were last shown or hidden. */
   decidedAt: number;
   blockHeight: number;
 };
 
-/** A finger trembles by so much. */
+/** Smaller movements are a trembling finger. */
 const SLACK = 10;
 
-/** Whether the rows of filters show after a scroll; nothing when it changes nothing. */
+/** Whether the filter rows should be visible after a scroll; undefined if nothing changes. */
 export function showsRows({ y, end, decidedAt, blockHeight }: Scrolled): boolean | undefined {
   const isAtEnd = y > end - SLACK;
   if (y <= blockHeight || (y < decidedAt - SLACK && !isAtEnd)) return true;

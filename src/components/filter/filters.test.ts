@@ -21,7 +21,7 @@ const lists: FilterLists = {
     { id: 2, name: '등산', categories: named({ 20: '등산화', 21: '배낭' }) },
     { id: 3, name: '기타', list_only: true, categories: [] },
   ],
-  // The service counts both from 1.
+  // The service numbers both from 1.
   feedCategoryList: named({ 1: '활동기록', 2: '일상', 3: '질문' }).map((category) => ({
     ...category,
     is_activity_stats: category.id === 1,
@@ -53,7 +53,7 @@ const allOf = (screen: FilterScreen, title: string): FilterAction => ({
   section: section(screen, title),
 });
 
-/** Opens the sheet, does what a person does, and applies. */
+/** Opens the sheet, dispatches the actions and applies the filter. */
 function use(props: FilterSheetProps, actions: FilterAction[] = [], locationIndex = 0) {
   const opened = openedDraft(props, locationIndex, lists);
   const draft = actions.reduce(filterReducer, opened);

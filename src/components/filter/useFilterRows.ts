@@ -5,8 +5,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { showsRows } from './filterRows';
 
 /**
- * The lower rows of filters give way while one scrolls down. Only the observer that reads
- * `areShown` is drawn again then: the first frames of a scroll have enough to do.
+ * Hides the lower filter rows while scrolling down. Only the observer that reads `areShown`
+ * redraws, because the first frames of a scroll are busy already.
  */
 export function useFilterRows(blockHeight: number) {
   const [shown] = useState(() => observable.box(true));

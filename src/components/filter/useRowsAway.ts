@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { Animated, type LayoutChangeEvent } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
-/** How far each row of filters gives way, and what the list leaves free; measuring them draws none anew. */
+/**
+ * How far each filter row is moved away, and the height that the list leaves free. Measuring the
+ * rows redraws nothing.
+ */
 export function useRowsAway(away: Animated.Value, tellList?: (height: number) => void) {
   const tell = useEvent((height: number) => tellList?.(height));
   const [rows] = useState(() => {

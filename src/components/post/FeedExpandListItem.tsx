@@ -21,17 +21,17 @@ import { postName } from './postName';
 
 type FeedExpandListItemProps = {
   data: FeedData;
-  /** Its video may play now: the list says so of one card at a time. */
+  /** Lets its video play; the list sets it for one card at a time. */
   isViewable?: boolean;
-  /** Told to the page of a community's post: where it was opened from. */
+  /** Passed to the page of a community post: where it was opened from. */
   entryPoint?: string;
-  /** On a crew's page, which shows no badges and has a menu for each post. */
+  /** On a crew's page, where cards have a menu instead of badges. */
   isCrewDetail?: boolean;
   crewData?: Partial<CrewData>;
   handlePressBtnFeedMore?: (post: FeedData) => void;
 };
 
-/** A whole post over the width of the screen. */
+/** A post with its whole content, as wide as the screen. */
 export const FeedExpandListItem = observer(function FeedExpandListItem({
   data,
   isViewable = true,
@@ -88,17 +88,18 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
   );
 });
 
-/** A long text shows its beginning until somebody wants the rest. */
+/** Folds a long text until the user expands it. */
 function useFold(id: FeedData['id'], content: string) {
   const isLong = content.length > MAX_LENGTH_FEED_LIST_CONTENT_FOLD;
   const [unfolded, setUnfolded] = useState<FeedData['id']>();
-  // Another post in the same card begins anew, and so does a text that was short for a while.
+  // Lists reuse cards for other posts, which start folded. So does a text that was short for a
+  // while.
   if (unfolded !== undefined && (!isLong || unfolded !== id)) setUnfolded(undefined);
   const isFolded = isLong && unfolded !== id;
   return {
     isFolded,
     shown: isFolded ? beginningOf(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
-    /** For a screen reader, which would spell half a word. */
+    /** Ends at a whole word for screen readers, which would spell out a partial one. */
     told: isFolded ? firstWords(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
     unfold: () => setUnfolded(id),
   };

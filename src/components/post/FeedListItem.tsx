@@ -24,22 +24,22 @@ import { postName } from './postName';
 
 type FeedListItemProps = {
   data: FeedData;
-  /** Where it stands: a framed card on the home and the map, a row of a list elsewhere. */
+  /** A framed card on the home and the map, a list row elsewhere. */
   screen?: 'home' | 'map' | 'profile';
-  /** In a row of cards elsewhere, too. */
+  /** Draws a framed card elsewhere too. */
   isFramed?: boolean;
-  /** Its place in a list; the first row has no space above. */
+  /** Index in the list; the first row has no top margin. */
   index?: number;
-  /** Parts a row of a list from its neighbours: over the whole width, or as wide as its content. */
+  /** The separator: over the whole width, or as wide as the content ("inset"). */
   line?: 'above' | 'below' | 'inset' | false;
-  /** Of the home, for what is reported. */
+  /** Title of the home section, for the statistics. */
   sectionTitle?: string;
-  /** Told to the post's page: where it was opened from. */
+  /** Passed to the post's page: where it was opened from. */
   entryPoint?: string;
   onPress?: (post: FeedData) => void;
 };
 
-/** A post in few words. */
+/** A short preview of a post. */
 export const FeedListItem = observer(function FeedListItem({
   data,
   screen,
@@ -147,7 +147,7 @@ function Cover({ post }: { post: FeedData }) {
   );
 }
 
-/** Photos in place of words. Places without one stay empty. */
+/** Photos of a post without text. Missing ones leave their slot empty. */
 function Tiles({ post, slots, gap }: { post: FeedData; slots: number; gap: number }) {
   const { medias = [] } = post;
   return (

@@ -16,16 +16,16 @@ import { VolumeButton } from '@/ui/player/VolumeButton';
 type FeedMediaListItemProps = {
   data: Media;
   contentData: FeedData;
-  /** Its place among those of the post. */
+  /** Index among the post's media. */
   index: number;
-  /** Of all videos on the screen this one plays. The others aren't even loaded. */
+  /** The only video on the screen that plays; others aren't even loaded. */
   isViewable: boolean;
   handlePressBtnThumbnail: (media: Media) => void;
-  /** Its size, and how it stands among others. */
+  /** Size and position. */
   style: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
 };
 
-/** A photo or video of a post, which opens large. */
+/** A photo or video of a post, which opens in the viewer. */
 export function FeedMediaListItem({
   data,
   contentData,
@@ -37,7 +37,7 @@ export function FeedMediaListItem({
   const [hasFailed, setHasFailed] = useState(false);
   const stillUrl = getThumbnailUrl(data.image?.url, 900);
   const isPlaying = isVideo(data) && isViewable && !hasFailed;
-  // The player goes whenever another video has its turn.
+  // The player unmounts while other videos play, so the report is kept here.
   const reportPlay = usePlayReport(postVideoReport(contentData, data.video?.id));
   return (
     <Animated.View style={[styles.frame, style]}>

@@ -17,11 +17,14 @@ const RADIUS = 8;
 
 type MediaStripProps = {
   post: FeedData;
-  /** Of all strips on the screen this one may play a video. */
+  /** The only strip on the screen that may play a video. */
   isViewable?: boolean;
 };
 
-/** A post's photos and videos, side by side. Two fingers push them together and pull them apart. */
+/**
+ * A post's photos and videos in a horizontal strip. Pinching pushes them together and pulls them
+ * apart.
+ */
 export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
   const { medias = [] } = post;
   const { round, isTouched, touch } = useRound(post.id);
@@ -55,8 +58,7 @@ export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
 }
 
 /**
- * A row that takes up another post gives it the strip that it has. One that somebody has moved, joined
- * or opened begins anew.
+ * Lists reuse rows for other posts. A strip that was scrolled, pinched or opened is remounted then.
  */
 function useRound(id: FeedData['id']) {
   const [state, setState] = useState({ id, round: 0, isTouched: false });
@@ -66,7 +68,7 @@ function useRound(id: FeedData['id']) {
   return { round, isTouched, touch };
 }
 
-/** A video takes its player's state along, a photo has none. */
+/** Videos need a stable key for their player's state, photos don't. */
 const keyOf = (media: Media, index: number) => (isVideo(media) ? `video ${media.id}` : index);
 
 type StripProps = {
@@ -131,7 +133,7 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
             isMovable && between(apart, index, isLast),
           ];
           const key = keyOf(media, index);
-          // What nobody has come near only keeps its place.
+          // Media that were never near the visible part are placeholders.
           if ((starts[index] ?? 0) > seen) return <Animated.View key={key} style={frame} />;
           return (
             <FeedMediaListItem
@@ -150,7 +152,10 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
   );
 }
 
-/** `apart` runs from 1 to 0 while the media come together. Few strips are ever touched by two fingers. */
+/**
+ * `apart` runs from 1 to 0 while the media move together. Created on the first pinch, since most
+ * strips are never pinched.
+ */
 function useJoining(onStart: () => void) {
   const [stage, setStage] = useState<'apart' | 'parting' | 'joined'>('apart');
   const [isMovable, setIsMovable] = useState(false);
@@ -173,7 +178,7 @@ function useJoining(onStart: () => void) {
   return { stage, isMovable, apart, pinch };
 }
 
-/** Moves to its neighbour, and loses the corners that it has towards others. */
+/** Moves a medium next to its neighbour and squares the corners between them. */
 function between(apart: Animated.Value, index: number, isLast: boolean) {
   const run = (joined: number, alone: number) =>
     apart.interpolate({ inputRange: [0, 1], outputRange: [joined, alone] });
@@ -187,7 +192,7 @@ function between(apart: Animated.Value, index: number, isLast: boolean) {
 
 const styles = StyleSheet.create({
   single: { alignSelf: 'center' },
-  // Browsers would enlarge the whole page.
+  // Otherwise browsers zoom the whole page.
   pinched: Platform.select<object>({ web: { touchAction: 'pan-x pan-y' }, default: {} }),
   next: { marginLeft: GAP },
   withoutEdge: { borderWidth: 0 },

@@ -19,22 +19,22 @@ type PostActionsProps = Pick<PostMarkOptions, 'onFailure'> & {
   /** The crew whose page shows the post. */
   crewData?: Partial<CrewData>;
   onComments: () => void;
-  /** How numbers are written: short on cards. */
+  /** Formats the counts: short on cards. */
   write?: (count?: number) => string;
 };
 
-/** Points that the row takes without its texts, and its three words. */
+/** Width of the row without its texts, and its three labels. */
 const ICONS = 172;
 const WORDS = 81;
 const DIGIT = 7;
 
-/** Large numbers leave no room for the words on a small phone: their icons stand beside them. */
+/** On small phones large counts leave no room for the labels, so only icons are shown. */
 function useIsTight(numbers: string[]): boolean {
   const { width, fontScale } = useWindowDimensions();
   return ICONS + (WORDS + DIGIT * numbers.join('').length) * fontScale > width;
 }
 
-/** What can be done with a post, and how many have. */
+/** Like, comment and bookmark buttons with their counts. */
 export const PostActions = observer(function PostActions({
   post,
   crewData,
@@ -96,7 +96,7 @@ export const PostActions = observer(function PostActions({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    // With large letters the bookmark moves below the numbers.
+    // With a large text size, the bookmark moves below the counts.
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
     alignItems: 'center',
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   button: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 44, paddingRight: 10 },
-  // As near to its icon as the other numbers.
+  // Aligns the count with its icon like the others.
   likes: { marginLeft: -8 },
   views: {
     flexDirection: 'row',

@@ -7,7 +7,7 @@ import { categoryText } from './postName';
 
 type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };
 
-/** The crew of a post, and what it is about. */
+/** Badges for a post's crew and category. */
 export function PostBadges({ post, sport, style }: PostBadgesProps) {
   return (
     <View style={[styles.row, style]}>

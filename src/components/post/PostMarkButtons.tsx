@@ -23,7 +23,7 @@ type MarkButtonProps = PostMarkOptions & {
   size?: number;
 };
 
-/** The heart of every post, with its number on small cards. */
+/** The like button of posts; small cards show the count in it. */
 export function PostLikeButton(props: MarkButtonProps & { hasCount?: boolean }) {
   return <MarkButton mark="like" {...props} />;
 }

@@ -6,12 +6,12 @@ import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 type MenuProps<Code> = Omit<OptionSheetProps, 'options'> & { onCallback?: (code: Code) => void };
 
 type BottomSheetPostMoreProps = MenuProps<0 | 1 | 2> & {
-  /** A post of the community, not a product. */
+  /** For a community post instead of a product. */
   isFeed?: boolean;
   productData?: Partial<ProductData>;
 };
 
-/** What the owner can do with a product or a post: 0 pull it up, 1 edit, 2 delete. */
+/** The owner's menu for a product or post: 0 pull up, 1 edit, 2 delete. */
 export function BottomSheetPostMore({
   isFeed = false,
   productData,
@@ -39,7 +39,7 @@ export function BottomSheetPostMore({
   );
 }
 
-/** What everybody else can do: 0 report it, 1 never see it again. */
+/** The menu for everybody else: 0 report, 1 hide. */
 export function BottomSheetPostReport({ onCallback, ...sheetProps }: MenuProps<0 | 1>) {
   return (
     <OptionSheet
@@ -57,13 +57,13 @@ export function BottomSheetPostReport({ onCallback, ...sheetProps }: MenuProps<0
 }
 
 type BottomSheetCrewFeedMoreProps = MenuProps<0 | 1 | 2 | 3> & {
-  /** On the post's own page, where nothing is pinned. */
+  /** On the post's own page, which offers no pinning. */
   isCrewDetail?: boolean;
   isCrewOwner: boolean;
   crewFeedData?: Partial<FeedData>;
 };
 
-/** What can be done with a crew's post: 0 pin or unpin it, 1 report, 2 edit, 3 delete. */
+/** The menu for a crew's post: 0 pin or unpin, 1 report, 2 edit, 3 delete. */
 export function BottomSheetCrewFeedMore({
   isCrewDetail = false,
   isCrewOwner,

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** What the record of an activity tells, side by side. */
+/** The values of an activity record, side by side. */
 export function PostMetrics({
   metrics,
   style,

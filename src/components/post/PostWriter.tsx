@@ -17,13 +17,13 @@ import { postTitle } from './postName';
 
 type PostWriterProps = {
   post: FeedData;
-  /** Which tab of the writer's page opens. */
+  /** The tab at which the writer's page opens. */
   profileTab?: number;
-  /** Opens a menu for the post. */
+  /** Opens the post's menu. */
   onMore?: () => void;
 };
 
-/** Who wrote a post, when and for whom. */
+/** A post's writer, date and audience. */
 export function PostWriter({ post, profileTab, onMore }: PostWriterProps) {
   const { writer, created_at, is_private, is_pinned } = post;
   const profileId = writer?.id;

@@ -2,17 +2,17 @@ import { isPicked, isVideo, type Medium } from '@/ui/form/media/mediaList';
 
 export type Box = { width: number; height: number };
 
-/** Of a strip of several. */
+/** Height of a strip with several media. */
 export const STRIP_HEIGHT = 200;
 
-/** Width by height. What has no size counts as a square. */
+/** Width divided by height. Media without a size count as square. */
 function ratioOf(medium: Medium): number {
   const stored = isPicked(medium) ? medium : isVideo(medium) ? medium.video : medium.image;
   const { width, height } = stored ?? {};
   return width && height ? width / height : 1;
 }
 
-/** The sides that a flat, a square and a tall medium get, whatever their own. */
+/** Fixed aspect ratios for landscape, square and portrait media. */
 const shapes = {
   photo: { flat: [1, 3 / 4], square: [1, 1], tall: [1, 4 / 3] },
   video: { flat: [1, 9 / 16], square: [1, 1], tall: [9 / 16, 1] },
@@ -25,22 +25,22 @@ function shapeOf(medium: Medium) {
   ];
 }
 
-/** The room of a photo or video, which it fills; `widest` is as wide as it may be. */
+/** The size at which a photo or video is shown, at most `widest` wide. */
 export function mediaBox(media: Medium, widest: number, isSingle: boolean, height: number): Box {
   if (!isSingle) return { width: Math.min(widest, height * ratioOf(media)), height };
   const [across, down] = shapeOf(media);
   return { width: widest * across, height: widest * down };
 }
 
-/** The room of one that a form shows. */
+/** The size of a medium in a form. */
 export function tileBox(medium: Medium, height = STRIP_HEIGHT): Box {
   const [across, down] = shapeOf(medium);
   return { width: (height * across) / down, height };
 }
 
 /**
- * The one that may play: the first video of a strip of which nothing is hidden. `offset` is how far
- * the strip was moved, `margin` the space before the first medium, `gap` the one between two.
+ * The index of the video that may play: the first one that is fully visible in the strip. `offset`
+ * is the scroll position, `margin` the space before the first medium, `gap` the space between two.
  */
 export function playableVideo(
   medias: readonly Medium[],
@@ -50,7 +50,7 @@ export function playableVideo(
   let start = margin - offset;
   return medias.findIndex((media, index) => {
     const end = start + (boxes[index]?.width ?? 0);
-    // Half a point is lost in rounding.
+    // Tolerates rounding errors.
     const isWhole = start > -0.5 && end < width + 0.5;
     start = end + gap;
     return isWhole && isVideo(media);

@@ -3,14 +3,14 @@ import { push } from '@/navigation/moves';
 import type { CrewData, FeedData } from '@/records';
 
 type PostPage = {
-  /** Told to the post's page: where it was opened from. */
+  /** Passed to the post's page: where it was opened from. */
   entryPoint?: string;
   isGoToCommentList?: boolean;
-  /** The crew whose page shows the post; elsewhere the post names its crew. */
+  /** The crew whose page shows the post; in other lists the post contains its crew. */
   crewData?: Partial<CrewData>;
 };
 
-/** Opens a post's page with what is known of it. */
+/** Opens a post's page, passing on the data that is already known. */
 export function openPost(post: FeedData, { crewData, ...page }: PostPage): void {
   if (post.type === 1) {
     push(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post, ...page });

@@ -9,7 +9,7 @@ import type { Answer } from '@/stores/requests';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-// What the menu of a post does, on its own page and on its crew's.
+// Actions of a post's menu, on its own page and on its crew's.
 
 export const reportCrewPost = (post: FeedData, crew: Partial<CrewData>) =>
   push(SCREEN_REPORT, {
@@ -19,21 +19,21 @@ export const reportCrewPost = (post: FeedData, crew: Partial<CrewData>) =>
     reportCrewFeedData: post,
   });
 
-/** What the forms for a crew's posts need to know: it is always that crew's. */
+/** Form parameters for a crew's post, which always stays in its crew. */
 export const inCrewForm = (crew?: Partial<CrewData>) => ({
   isFixedCrewFeed: true,
   isCrewFeed: true,
   crewData: crew,
 });
 
-/** Activity records have a form of their own. */
+/** Activity records have their own form. */
 export const editPost = (post: FeedData, isRecord: boolean, form: object = {}) =>
   push(isRecord ? SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT : SCREEN_MODAL_FEED_EDIT, {
     ...form,
     originData: post,
   });
 
-/** Removes a post, says so, and tells whether it has gone. */
+/** Deletes a post, shows the toast and resolves with whether it was deleted. */
 export function usePostRemoval() {
   const toast = useToast();
   return async (remove: () => Answer): Promise<boolean> => {

@@ -7,7 +7,7 @@ import { isVideo } from '@/ui/form/media/mediaList';
 
 const TITLE_LENGTH = 30;
 
-/** Posts have no title: the first words, or what else there is. */
+/** A title for posts, which have none: the first words, or a description of the content. */
 export function postTitle({ content, medias = [], category }: FeedData): string {
   const [line = ''] = (content ?? '').trim().split('\n');
   if (line) return firstWords(line, TITLE_LENGTH);
@@ -23,7 +23,7 @@ export function postTitle({ content, medias = [], category }: FeedData): string 
 export const categoryText = ({ category }: FeedData, sport?: SportType): string =>
   [category?.name ?? '', ...(sport ? [sport.name] : [])].join(' ∙ ');
 
-/** What a screen reader says of a card. */
+/** The accessibility label of a post's card. */
 export function postName(post: FeedData, text: string, sport?: SportType): string {
   const metrics = shownMetrics(sport?.metrics_for_list, post.activity_stats);
   return [

@@ -4,14 +4,14 @@ import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
 import { isVideo } from '@/ui/form/media/mediaList';
 
-/** Half a card, for a moment, also before anybody has touched the list. */
+/** A card counts as visible when half of it is shown for a moment, even before the first scroll. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 100 };
 
 const hasVideo = ({ medias = [] }: FeedData): boolean => medias.some(isVideo);
 
 /**
- * Of all cards in a list of posts the first one in sight that has a video may play it. `onSight`
- * hears which card is the first whenever others come in sight.
+ * Selects the card of a post list whose video may play: the first visible one that has a video.
+ * `onSight` is called with the first visible post whenever the visible ones change.
  */
 export function usePlayingPost(onSight?: (first: FeedData) => void) {
   const tell = useEvent((first: FeedData) => onSight?.(first));

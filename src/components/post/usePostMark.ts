@@ -9,7 +9,7 @@ import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** What sets each mark and what takes it back, for posts of the community and of crews. */
+/** The actions that set and remove each mark, for posts of the community and of crews. */
 const marks = {
   like: {
     wishes: createOptimisticToggles<string>(),
@@ -26,27 +26,27 @@ const marks = {
   },
 } as const;
 
-/** The same on its crew's page, where it has its number in the crew, and elsewhere. */
+/** The post in the form of community lists, even when its crew's page shows it. */
 const everywhere = (post: FeedData, crewId = -1): FeedData =>
   post.type === 1 ? post : inCrew(post, post.crew?.id ?? crewId, post.crew_board_id ?? post.id);
 
 export type PostMarkOptions = {
-  /** Of the page that shows a crew's post; in other lists the post names its crew itself. */
+  /** The crew whose page shows the post; in other lists the post contains its crew. */
   crewId?: number;
-  /** The toast leads to the bookmarked posts, unless they are what is shown. */
+  /** On the list of bookmarks, where the toast offers no link to it. */
   isAmongBookmarks?: boolean;
-  /** For the post's own page, once the user has been told. */
+  /** For the post's own page; called after the toast. */
   onFailure?: (error: unknown) => void;
 };
 
-/** What is to be drawn of a post, in an `observer`: also a mark that isn't answered yet. */
+/** The mark to draw, in an `observer`, including a pending change. */
 export function shownMark(post: FeedData, mark: PostMark, crewId?: number) {
   const key = keyOfRow(everywhere(post, crewId));
   const shown = marks[mark].wishes.over(key, post, (item, isOn) => withMark(item, mark, isOn));
   return { isSet: hasMark(shown, mark), likes: shown.like_count ?? 0 };
 }
 
-/** Likes or bookmarks a post, or takes that back. Every list that holds the post hears of it. */
+/** Likes or bookmarks a post, or removes the mark. Every list that holds the post is updated. */
 export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
   const { FeedStore, CrewStore } = useStore();
   const toast = useToast();

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-/** How long the strip has to stand still before a video begins. */
+/** Milliseconds without scrolling before a video starts. */
 const REST = 100;
 
-/** Where the strip stands, once it does, and how far somebody has seen it. */
+/** A strip's scroll position once it rests, and how much of the strip has been visible so far. */
 export function useStripOffset(width: number) {
   const [offset, setOffset] = useState(0);
   const [screens, setScreens] = useState(1);
@@ -16,7 +16,7 @@ export function useStripOffset(width: number) {
     clearTimeout(resting.current);
     resting.current = setTimeout(() => setOffset(x), REST);
   };
-  /** The Tab key goes on to what is drawn. */
+  /** The Tab key can only reach what is mounted. */
   const reachAll = () => setScreens(Number.POSITIVE_INFINITY);
   return { offset, seen: screens * width, follow, reachAll };
 }

@@ -7,14 +7,14 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { shownProduct, useProductLike } from './useProductLike';
 
-/** The bookmark in the corner of a product's picture: liked products are kept in a list. */
+/** The bookmark button on a product's picture, which adds it to the liked products. */
 export const LikeButton = observer(function LikeButton({
   product,
   tag,
   style,
 }: {
   product: ProductData;
-  /** What marketing remembers of the user's interest; the product's activity if left out. */
+  /** Tag for the marketing push; the product's activity by default. */
   tag?: string;
   style?: StyleProp<ViewStyle>;
 }) {

@@ -10,15 +10,15 @@ import { shownProduct } from './useProductLike';
 
 type ProductCountsProps = {
   product: ProductData;
-  /** Between a count and its icon. */
+  /** Space between a count and its icon. */
   gap: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** From one count to the next. */
+/** Space between two counts. */
 const APART = 8;
 
-/** How many keep it, and ask about it; how many have looked at it, while nobody has asked. */
+/** Counts of likes and chats, or of views while there are no chats. */
 export const ProductCounts = observer(function ProductCounts({
   product,
   gap,

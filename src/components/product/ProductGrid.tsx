@@ -9,7 +9,7 @@ type ProductGridProps = Omit<
   'list' | 'renderItem' | 'estimatedItemSize'
 > & {
   list: PagedList<ProductData>;
-  /** Draws the cards otherwise; stays the same from one drawing to the next. */
+  /** Draws other cards. Pass a stable function. */
   renderItem?: (row: { item: ProductData }) => ReactElement;
 };
 

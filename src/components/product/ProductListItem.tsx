@@ -16,16 +16,16 @@ import { productName } from './productName';
 
 type ProductListItemProps = {
   data: ProductData;
-  /** Told to the product's page: where it was opened from. */
+  /** Passed to the product's page: where it was opened from. */
   entryPoint: 'second_list' | 'pinned' | 'search' | 'second_detail';
   onPress?: (product: ProductData) => void;
-  /** A short card, for a suggestion below something else. */
+  /** A shorter card, for suggestions below other content. */
   isSuggest?: boolean;
-  /** In the last row of a short list. */
+  /** In the last row of a search preview. */
   isTotalSearchBottom?: boolean;
 };
 
-/** A product in a list of two columns. */
+/** A product card for two-column lists. */
 export const ProductListItem = observer(function ProductListItem({
   data,
   entryPoint,

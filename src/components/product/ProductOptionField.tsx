@@ -9,14 +9,14 @@ import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { useSteppedAnew } from '@/ui/input/useTypedAnew';
 
 type ProductOptionFieldProps = {
-  /** What is chosen of: a size. */
+  /** The kind of option, such as "size". */
   optionLabel: string;
-  /** What is chosen. */
+  /** The chosen value. */
   optionValue: string;
   optionCount: string;
   onFocus?: () => void;
   onBlur?: () => void;
-  /** Gets the text as it was typed: whoever holds the count keeps it within its limits. */
+  /** Called with the text as typed; the caller enforces the limits. */
   onChangeText: (text: string) => void;
   onPressBtnMinus: () => void;
   onPressBtnPlus: () => void;
@@ -24,7 +24,7 @@ type ProductOptionFieldProps = {
   isError?: boolean;
 };
 
-/** A chosen option of a product and how many there are of it. */
+/** A chosen option of a product, with its quantity. */
 export function ProductOptionField({
   optionLabel,
   optionValue,
@@ -101,7 +101,7 @@ export function ProductOptionField({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    // A long name has a line of its own.
+    // A long name gets a line of its own.
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: 8,

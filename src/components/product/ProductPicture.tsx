@@ -7,7 +7,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
 
-/** A product's first picture, and whether it is reserved or sold. */
+/** A product's first picture, marked if it is reserved or sold. */
 export function ProductPicture({
   product,
   badge,

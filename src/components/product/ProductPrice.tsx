@@ -10,7 +10,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { typeScale } from '@/ui/basic/typeScale';
 import { discountRate, hasPriceFallen } from './discount';
 
-/** What a product costs, how much less than once, and whether that is news. */
+/** A product's price with its discount, and a mark if it was lowered recently. */
 export function ProductPrice({
   product,
   isSmall = false,
@@ -19,7 +19,7 @@ export function ProductPrice({
 }: {
   product: ProductData;
   isSmall?: boolean;
-  /** Texts behind it. */
+  /** Text after the price. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }) {
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     overflow: 'hidden',
   },
-  // Its sides are empty. Without room beside the price it would stand in a line below, which is cut off.
+  // Zero height, so that without room beside the price the mark wraps into an invisible line.
   mark: { alignSelf: 'flex-start', height: 0, marginRight: -3 },
   price: { ...typeScale.title },
   smallPrice: { ...typeScale.card },

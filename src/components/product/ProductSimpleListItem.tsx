@@ -10,13 +10,13 @@ import { openProduct } from './openProduct';
 
 type ProductSimpleListItemProps = {
   data: ProductData;
-  /** In place of the way to the product's page. */
+  /** Called instead of opening the product's page. */
   onPress?: (product: ProductData) => void;
-  /** Of the picture's line. */
+  /** Border colour of the picture. */
   frameColor?: string;
 };
 
-/** A product of a small grid: picture and title. */
+/** A small product card: picture and title. */
 export function ProductSimpleListItem({
   data,
   onPress,

@@ -5,18 +5,18 @@ import { CustomText, type CustomTextProps } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { hasBrandBadge } from './discount';
 
-/** Unseen, it keeps the mark from a line of its own. */
+/** Word joiner: keeps the mark on the line of the last word. */
 const JOINED = '\u2060';
 
 type ProductTitleProps = {
   product: ProductData;
   fontWeight?: CustomTextProps['fontWeight'];
   style?: StyleProp<TextStyle>;
-  /** Two at most, if nothing else is said. */
+  /** One line instead of two. */
   isOneLine?: boolean;
 };
 
-/** What a business sells has its mark behind the last word. */
+/** A product's title; products of businesses have a mark after the last word. */
 export function ProductTitle({
   product,
   fontWeight = 'bold',
@@ -38,7 +38,7 @@ export function ProductTitle({
     </CustomText>
   );
   if (!mark || !isOneLine) return title;
-  // In the text it would be cut off with the end of a long title.
+  // Within a long title the mark would be cut off with the text.
   return (
     <View style={styles.line}>
       {title}
@@ -51,12 +51,12 @@ const GAP = 3;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: GAP },
-  // Browsers break the line before an icon all the same, unless they are told not to.
+  // Browsers would otherwise still break the line before an icon.
   joined: { ...Platform.select<object>({ web: { whiteSpace: 'nowrap' } }) },
   mark: {
     paddingLeft: GAP,
     transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
-    // Or else a browser makes the line higher.
+    // Otherwise the icon makes the line higher in browsers.
     ...Platform.select<object>({ web: { verticalAlign: 'top' } }),
   },
 });

@@ -15,7 +15,7 @@ type ProfileProductStoreListItemProps = {
   onPress?: (product: ProductData) => void;
 };
 
-/** A product in a grid of three columns. */
+/** A product card for three-column lists. */
 export const ProfileProductStoreListItem = observer(function ProfileProductStoreListItem({
   data,
   onPress,
@@ -33,7 +33,7 @@ export const ProfileProductStoreListItem = observer(function ProfileProductStore
       >
         <ProductPicture product={data} />
         <ProductTitle product={data} fontWeight="medium" style={styles.title} />
-        {/* Whether the price has fallen is no news here. */}
+        {/* Without `previous_price`, so that no price drop is marked here. */}
         <ProductPrice isSmall product={{ id, price, buy_price }} style={styles.price} />
       </Pressable>
       <LikeButton product={data} tag="" />

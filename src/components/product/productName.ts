@@ -4,7 +4,7 @@ import type { ProductData } from '@/records';
 
 const states: Record<number, string> = { 1: strings.reserved, 2: strings.trade_complete };
 
-/** What a screen reader says for a product's card: what the eye sees of it. */
+/** The accessibility label of a product's card. */
 export function productName({ title, status, price, area }: ProductData): string {
   return [title, states[status ?? 0], getProductPrice(price), area?.dong]
     .filter(Boolean)

@@ -5,7 +5,7 @@ import { Notice } from '@/ui/alert/Question';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** What can't be done while somebody pays for the product, by the service's own numbers. */
+/** Error codes of actions that are refused during a payment, with their alerts. */
 const notices: Record<number, AlertType> = {
   20202: 'productPaymentProgressBlockStatusChange',
   20501: 'productPaymentProgressBlockDelete',
@@ -13,7 +13,10 @@ const notices: Record<number, AlertType> = {
 
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
-/** Tells why something couldn't be done with a product: `notice` has to be read, the rest are toasts. */
+/**
+ * Shows why an action on a product failed: as a toast, or as an alert that the caller draws as
+ * `notice`.
+ */
 export function useProductFailure(onNotice?: () => void) {
   const toast = useToast();
   const [alertType, setAlertType] = useState<AlertType>();

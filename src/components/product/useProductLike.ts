@@ -10,7 +10,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 
 const likes = createOptimisticToggles<number>();
 
-/** A product as it is to be drawn, in an `observer`: with a like that isn't answered yet. */
+/** The product to draw, in an `observer`, including a pending like. */
 export const shownProduct = (product: ProductData): ProductData =>
   likes.over(product.id, product, withLike);
 
@@ -19,7 +19,7 @@ function interestOf({ activity, categories }: ProductData): string {
   return `${activity?.name ?? ''}${category ? `_${category}` : ''}`;
 }
 
-/** Likes a product or takes the like back, and says so. Of a failure only `onFailure` hears. */
+/** Likes or unlikes a product and shows the toast. Failures are only passed to `onFailure`. */
 export function useProductLike(
   onFailure?: (error: unknown) => void,
 ): (product: ProductData, tag?: string) => Promise<void> {
@@ -37,7 +37,7 @@ export function useProductLike(
     };
     const isLiked = await likes
       .toggle(product.id, Boolean(product.is_like), send)
-      // The store has reported it; the mark is as it was.
+      // The store has reported the failure, and the button shows the old state again.
       .catch((error) => {
         onFailure?.(error);
         return undefined;

@@ -19,9 +19,9 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { type KeywordProblem, useKeywords } from './useKeywords';
 
 type AddKeywordNotificationProps = {
-  /** Leads to the user's keywords, whatever is searched. */
+  /** Opens the user's keyword alerts, whatever is searched. */
   isRegisterKeyword?: boolean;
-  /** Registers this one with a press, unless it is registered. */
+  /** Adds an alert for this keyword, unless there is one. */
   keyword?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
 };
@@ -29,7 +29,7 @@ type AddKeywordNotificationProps = {
 const SHOWN_LETTERS = 10;
 const openKeywords = () => openOrReturn(SCREEN_SETTING_KEYWORD_MANAGEMENT);
 
-/** Offers to tell of new products that match a word. */
+/** Offers a notification for new products that match a keyword. */
 export const AddKeywordNotification = observer(function AddKeywordNotification({
   isRegisterKeyword = false,
   keyword = '',
@@ -38,7 +38,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   const toast = useToast();
   const [problem, setProblem] = useState<KeywordProblem>();
   const { words, add } = useKeywords(setProblem);
-  // While it fades away, it still says what it said.
+  // Keeps the text while fading out.
   const [offered, setOffered] = useState('');
   if (keyword && keywordOf(keyword) !== offered) setOffered(keywordOf(keyword));
   const isRegistered = words.includes(offered);
@@ -51,7 +51,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
       return openKeywords();
     }
     const added = add(keyword, isRegistered);
-    // It gives way at once, and a second tap would land on what lies below.
+    // It disappears at once, and a second tap would hit what is below.
     if (added) tellClosed();
     if (!(await added)) return;
     toast.show('keywordNotificationRegistered', {
@@ -96,7 +96,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   );
 });
 
-/** Sinks a little while it fades out. */
+/** Moves down slightly while fading out. */
 function useFading(isShown: boolean) {
   const away = useGliding(isShown ? 0 : 1, { duration: 250, easing: Easing.ease, from: 1 });
   return {

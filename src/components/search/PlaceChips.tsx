@@ -9,7 +9,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type PlaceChipsProps = { places: readonly Place[]; onPick: (place: Place) => void };
 
-/** Places to take with one press. */
+/** Suggested places as chips. */
 export const PlaceChips = ({ places, onPick }: PlaceChipsProps) => (
   <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
     {places.map((place) => (

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { Path, Svg } from '@/ui/drawing/svg';
 
-/** What a search field stands in. */
+/** The speech-balloon frame of search fields. */
 export function SearchBalloon({
   style,
   children,

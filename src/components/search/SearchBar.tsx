@@ -5,7 +5,7 @@ import { SearchField, type SearchFieldProps } from './SearchField';
 
 type SearchBarProps = Omit<SearchFieldProps, 'style' | 'width'> & { onBack?: () => void };
 
-/** The head of a screen that searches: the way back, and the field. */
+/** The header of search screens: back button and search field. */
 export const SearchBar = ({ onBack, ...field }: SearchBarProps) => (
   <HeaderBand style={styles.bar}>
     <BackButton onPress={onBack} />

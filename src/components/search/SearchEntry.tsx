@@ -12,7 +12,10 @@ type SearchEntryProps = {
   onPress: () => void;
 };
 
-/** The search field as a door: nothing is typed here. It takes what room its header leaves. */
+/**
+ * A button that looks like a search field and opens the search. It fills the free width of its
+ * header.
+ */
 export function SearchEntry({
   placeholder = strings.input_search_placeholder,
   onPress,

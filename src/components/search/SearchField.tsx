@@ -11,15 +11,15 @@ import { useFocusAfterSlide } from '@/ui/input/useFocusAfterSlide';
 import { SearchBalloon } from './SearchBalloon';
 
 export type SearchFieldProps = {
-  /** Takes the focus once, when the screen has slid in. */
+  /** Takes the focus once, after the screen's transition. */
   isAutoFocus?: boolean;
   isVisibleAutoCompleteKeywordList?: boolean;
-  /** The keyword of the search in force; its owner keeps it. */
+  /** The current search, kept by the caller. */
   searchedKeyword?: string;
-  /** Another number empties the field, also of what was never searched for. */
+  /** Changing this number empties the field, even if its text was never searched for. */
   emptied?: number;
   submitSearch?: (keyword: string) => unknown;
-  /** The search in force was asked for once more. */
+  /** The current search was submitted again. */
   onUnchanged?: () => void;
   clearKeyword?: () => void;
   onChangeText?: (text: string) => void;
@@ -30,7 +30,9 @@ export type SearchFieldProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The speech balloon to search with. It keeps what is typed; the search in force is its owner's. */
+/**
+ * A search field in a speech balloon. It keeps the typed text; the caller keeps the current search.
+ */
 export function SearchField({
   isAutoFocus = true,
   isVisibleAutoCompleteKeywordList = false,
@@ -59,7 +61,7 @@ export function SearchField({
     const hasListClosed = before.isListOpen && !isVisibleAutoCompleteKeywordList;
     const isSearchNew =
       before.searchedKeyword !== undefined && before.searchedKeyword !== searchedKeyword;
-    // Its owner may name a search only when it is done: what was typed since then stays.
+    // The caller may set the keyword only after the search: keep what was typed since.
     const hasTypedOn = asked.current === searchedKeyword && keywordOf(text) !== searchedKeyword;
     if (isSearchNew) asked.current = null;
     if (!hasListClosed && (!isSearchNew || searchedKeyword === text || hasTypedOn)) return;
@@ -68,7 +70,7 @@ export function SearchField({
   });
 
   const submit = async () => {
-    // Whoever has asked for another one since wants the one in force back.
+    // After another search was submitted meanwhile, this one has to be repeated.
     const isInForce = text === searchedKeyword && (asked.current ?? text) === text;
     if (isInForce) onUnchanged?.();
     if (!removeSpace(text) || isInForce) return;
@@ -99,7 +101,7 @@ export function SearchField({
           onChangeText: (typed) => {
             setText(typed);
             onChangeText?.(typed);
-            // Typing keeps the caller's suggestions open.
+            // Keeps the caller's suggestions open while typing.
             onFocus?.();
           },
           onSubmitEditing: submit,
@@ -118,7 +120,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     ...typeScale.title,
     color: colors.$black,
-    // A long hint ends with dots, as on phones.
+    // Truncates a long placeholder with an ellipsis, as phones do.
     ...Platform.select<object>({ web: { textOverflow: 'ellipsis' } }),
   },
 });

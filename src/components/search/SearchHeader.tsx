@@ -10,13 +10,13 @@ import { SearchEntry } from './SearchEntry';
 
 type SearchHeaderProps = {
   hasBack: boolean;
-  /** Which results the search begins with. */
+  /** The results tab at which the search opens. */
   searchTab: number;
   bookmarks: { label: string; onPress: () => void };
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 
-/** Over a list: leads to the search, and to what the user has kept. */
+/** The header of lists, with buttons for the search and the user's bookmarks. */
 export const SearchHeader = memo(function SearchHeader({
   hasBack,
   searchTab,

@@ -9,14 +9,14 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
 type SearchKeywordHistoryListItemProps = {
-  /** A chip, or a row of a list. */
+  /** A chip, or a list row. */
   type: 'cell' | 'row';
   keyword: string;
   handlePressBtnHistory: (keyword: string) => void;
   handlePressBtnHistoryRemove: (keyword: string) => void;
 };
 
-/** Something that was searched for before. */
+/** An earlier search. */
 export function SearchKeywordHistoryListItem({
   type,
   keyword,
@@ -26,7 +26,7 @@ export function SearchKeywordHistoryListItem({
   const isChip = type === 'cell';
   const press = () => {
     if (isChip) trackEvent('search', { type: 'recent', query: keyword });
-    // What it finds takes its place, and a second tap would choose something there.
+    // The results take its place, where a second tap would select one.
     tellClosed();
     handlePressBtnHistory(keyword);
   };
@@ -60,7 +60,7 @@ export function SearchKeywordHistoryListItem({
 const styles = StyleSheet.create({
   chip: {
     height: 32,
-    // The way to remove a long one stays in sight.
+    // Keeps the remove button of a long keyword visible.
     maxWidth: 240,
     flexDirection: 'row',
     alignItems: 'center',
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: colors.$gray30,
   },
-  // All of the chip beside the way to remove it.
+  // The touch area: the whole chip except for the remove button.
   word: {
     flexShrink: 1,
     alignSelf: 'stretch',

@@ -6,7 +6,7 @@ import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Why a keyword can't be registered: names both a toast and an alert. */
+/** Why a keyword can't be added; also the key of the toast or alert for it. */
 export type KeywordProblem =
   | 'alreadyRegisteredKeyword'
   | 'notifiedKeywordMaxRegisterCount'
@@ -20,23 +20,23 @@ const refusals: Record<number, KeywordProblem> = {
 
 const wishes = createOptimisticToggles<string>();
 
-/** With what isn't answered yet: new ones stand first, as the service lists them. */
+/** Applies pending changes: new keywords come first, as in the service's list. */
 function shownWords(registered: readonly string[]): readonly string[] {
   const asked = new Map(wishes.all());
   const added = [...asked.keys()].filter((word) => asked.get(word) && !registered.includes(word));
   return [...added.reverse(), ...registered.filter((word) => asked.get(word) !== false)];
 }
 
-/**
- * The words that the user is told of when new products match them, as an `observer` draws them, and
- * what changes them.
- */
+/** The user's keyword alerts for drawing in an `observer`, with the functions that change them. */
 export function useKeywords(tell: (problem: KeywordProblem) => void) {
   const { AuthStore, UserStore } = useStore();
   const toast = useToast();
   const words = shownWords(UserStore.myKeywordList.map(({ keyword }) => keyword));
 
-  /** Answers whether it is registered now, or nothing if that was told already. */
+  /**
+   * Resolves with whether the keyword has an alert now, or with nothing if the user was already
+   * told.
+   */
   const toggle = (word: string) => {
     const idOf = () => UserStore.myKeywordList.find(({ keyword }) => keyword === word)?.id;
     const userId = AuthStore.userInfo?.id ?? -1;
@@ -55,7 +55,7 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
       const problem = errorStatus(error) === 400 && refusals[errorCode(error) ?? 0];
       if (problem) tell(problem);
       else failureToast(toast, error);
-      // The list here lacks what the service holds: an answer was lost, or another phone did it.
+      // The list is outdated: a response was lost, or another phone has changed it.
       if (isOutcomeUnknown(error) || problem === 'alreadyRegisteredKeyword') {
         const page = { page_size: MAX_MY_KEYWORD_LIST_COUNT };
         await UserStore.getAccountsUsersUseridKeywordsAsync(page).catch(() => undefined);
@@ -66,7 +66,10 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
 
   return {
     words,
-    /** Nothing when it can't be registered, which was told; else whether it was, once that is known. */
+    /**
+     * Returns nothing if the keyword is invalid, which the user has been told; otherwise a promise
+     * with whether it was added.
+     */
     add: (text: string, isRegistered: boolean): Promise<boolean | undefined> | undefined => {
       if (!removeSpace(text)) return undefined;
       const word = keywordOf(text);

@@ -15,12 +15,12 @@ import { SheetFrame } from '@/ui/sheet/SheetFrame';
 import { SheetScroll } from '@/ui/sheet/SheetScroll';
 
 type BottomSheetSafePaymentGuideProps = {
-  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  /** The sheet has closed, for whatever reason; its opener then removes it. */
   onDismiss: () => void;
   isAutoRouteChangeClose?: boolean;
 };
 
-/** Explains how money is kept until the goods have arrived. */
+/** Explains that the service keeps the money until the goods have arrived. */
 export function BottomSheetSafePaymentGuide({
   onDismiss,
   isAutoRouteChangeClose = false,
@@ -107,7 +107,7 @@ export function BottomSheetSafePaymentGuide({
   );
 }
 
-/** The column on the smallest phones, where sides of 40 would leave too little. */
+/** Column width on the smallest phones, where margins of 40 leave too little room. */
 const NARROW = 295;
 
 const steps = [

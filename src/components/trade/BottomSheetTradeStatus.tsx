@@ -4,17 +4,17 @@ import type { ProductData, TradeStatus } from '@/records';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetTradeStatusProps = {
-  /** A chat knows the product's state by its order alone. */
+  /** Chats know the product's status only from its order. */
   type?: 'productDetail' | 'chat';
   productData?: Partial<ProductData>;
-  /** Gets a status that isn't the product's own. */
+  /** Called with a status other than the current one. */
   onCallback?: (status: TradeStatus) => void;
-  /** The sheet has closed, whatever closed it. */
+  /** The sheet has closed, for whatever reason. */
   onDismiss?: () => void;
   isAutoRouteChangeClose?: boolean;
 };
 
-/** Asks the seller how the trade stands. */
+/** Lets the seller change the trade status. */
 export function BottomSheetTradeStatus({
   type = 'productDetail',
   productData,

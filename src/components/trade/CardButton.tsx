@@ -4,7 +4,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type CardButtonProps = { text: string; of: string; isBold?: boolean; onPress: () => void };
 
-/** What can be done with a card, as underlined text. */
+/** A card's action, as underlined text. */
 export const CardButton = ({ text, of, isBold = false, onPress }: CardButtonProps) => (
   <Pressable
     accessibilityRole="button"

@@ -11,20 +11,20 @@ type Address = Partial<DeliveryAddressRecord>;
 type Press = (address: Address) => void;
 
 type DeliveryAddressListItemProps = {
-  /** Among the user's addresses, or beside a purchase. */
+  /** In the address management, or beside a purchase. */
   type?: 'management' | 'purchase';
   data: Address;
   isVisibleBtnList?: boolean;
-  /** The card itself can be pressed. */
+  /** The card itself is a button. */
   isSelectDefaultDeliveryAddress?: boolean;
-  /** Drawn as the chosen one. */
+  /** Drawn as selected. */
   isTempSelected?: boolean;
   handlePressBtnDefault?: Press;
   handlePressBtnEdit?: Press;
   handlePressBtnDelete?: Press;
 };
 
-/** Where a parcel goes to. */
+/** A delivery address. */
 export function DeliveryAddressListItem({
   type = 'management',
   data,

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { bankMarks } from '@/assets/bankMarks';
 import { CustomText } from '@/ui/basic/CustomText';
 
-/** A bank's mark. One that isn't known has none, and takes no room. */
+/** A bank's logo; nothing for unknown banks. */
 export function IconBank({ bankCode, style }: { bankCode?: string; style?: StyleProp<ViewStyle> }) {
   const mark = Object.hasOwn(bankMarks, bankCode ?? '') ? bankMarks[bankCode ?? ''] : undefined;
   if (!mark) return null;

@@ -10,7 +10,7 @@ type PaymentBankListProps = {
   onDismiss: () => void;
 };
 
-/** The banks that accounts may be held at, or those that give virtual accounts. */
+/** The banks for members' accounts, or those that issue virtual accounts. */
 export const PaymentBankList = observer(function PaymentBankList({
   isVirtualBankList,
   ...sheetProps

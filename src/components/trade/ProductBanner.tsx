@@ -19,11 +19,11 @@ import { PaymentButton } from './PaymentButton';
 import { useBannerSeller } from './useBannerSeller';
 
 type ProductBannerProps = BannerInput & {
-  /** The seller pressed the product's state. */
+  /** The seller has tapped the product's status. */
   handlePressBtnStatus?: () => void;
 };
 
-/** The product that a screen is about, in one row at its top. */
+/** The product that a screen is about, as a row at its top. */
 export const ProductBanner = observer(function ProductBanner({
   handlePressBtnStatus,
   ...input
@@ -60,7 +60,8 @@ export const ProductBanner = observer(function ProductBanner({
               <Pressable
                 accessibilityRole={canChangeStatus ? 'button' : undefined}
                 disabled={!canChangeStatus}
-                // Where it only tells, a tap there opens the product like one beside it.
+                // Where the status can't be changed, taps on it open the product like the rest of
+                // the banner.
                 pointerEvents={canChangeStatus ? 'auto' : 'none'}
                 hitSlop={12}
                 style={styles.status}
@@ -116,7 +117,7 @@ export const ProductBanner = observer(function ProductBanner({
 const thin = { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark };
 const thick = { borderBottomWidth: 3, borderBottomColor: colors.$black };
 
-/** What parts the banner from the screen below it. */
+/** The separator between the banner and the screen. */
 const lines: Record<BannerType, ViewStyle> = {
   chat: thin,
   review: thin,

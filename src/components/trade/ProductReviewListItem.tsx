@@ -9,18 +9,18 @@ import { RatingStars } from './RatingStars';
 import { ReviewedProduct } from './ReviewedProduct';
 import { ReviewMedia } from './ReviewMedia';
 
-/** As many lines as a folded text shows. */
+/** Number of lines of a folded text. */
 const FOLDED = 3;
 
 type ProductReviewListItemProps = {
   data: Review;
-  /** A profile is wide enough for one picture more. */
+  /** Profiles have room for one more picture. */
   screen?: 'product' | 'profile';
-  /** On a product's page the text can't be unfolded. */
+  /** On a product's page, texts can't be unfolded. */
   isProductDetail?: boolean;
 };
 
-/** What one side of a trade said of the other. */
+/** A review that one party of a trade has written about the other. */
 export function ProductReviewListItem({
   data,
   screen = 'product',

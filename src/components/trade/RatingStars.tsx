@@ -6,7 +6,7 @@ import { Star } from './Star';
 
 const places = [1, 2, 3, 4, 5];
 
-/** A rating, as stars and in digits. */
+/** A rating as stars and number. */
 export function RatingStars({ rating }: { rating: number }) {
   const score = rating.toFixed(1);
   return (

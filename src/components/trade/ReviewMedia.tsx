@@ -8,7 +8,7 @@ import { isVideo } from '@/ui/form/media/mediaList';
 import { PictureTile } from '@/ui/picture/PictureTile';
 import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 
-/** One row of pictures; the last one tells how many more there are. */
+/** One row of pictures; the last one shows how many more there are. */
 export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }) {
   const [opened, setOpened] = useState<number>();
   const space = slots === 4 ? 2 : 3;

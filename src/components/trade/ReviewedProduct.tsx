@@ -10,7 +10,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** Leads from a review to what was traded. */
+/** A link from a review to its product. */
 export function ReviewedProduct({ product }: { product: ProductData }) {
   return (
     <Pressable

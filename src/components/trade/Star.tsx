@@ -4,12 +4,12 @@ import { Icon } from '@/ui/basic/Icon';
 
 type StarProps = {
   rating: number;
-  /** Its place among the five, from 1. */
+  /** Position among the five stars, from 1. */
   place: number;
   size: number;
 };
 
-/** One star of a rating. Only halves show as such: 4.3 has four stars. */
+/** One star of a rating, empty, half or full: 4.3 shows four full stars. */
 export function Star({ rating, place, size }: StarProps) {
   const half = rating === place - 0.5 ? 'starHalf' : undefined;
   const lit = rating >= place ? 'starFilled' : half;

@@ -8,21 +8,21 @@ import type { Order, ProductData, SellerData } from '@/records';
 export type BannerInput = {
   type: BannerType;
   productData: Partial<ProductData>;
-  /** Labels the banner in place of the product's own latest order. */
+  /** The order to show, instead of the product's latest one. */
   orderData?: Pick<Order, 'order_number' | 'order_status'>;
-  /** The other side of the chat has left the service. */
+  /** The other member of the chat has left the service. */
   isDeactivateUser?: boolean;
-  /** Nobody can write in the chat. */
+  /** The chat is blocked. */
   isBlockedUser?: boolean;
 };
 
 export type BannerRules = {
-  /** None before it is known what has become of the order. */
+  /** Undefined until the order's state is known. */
   label?: StringKey;
   isRemoved: boolean;
   canOpenProduct: boolean;
   canChangeStatus: boolean;
-  /** What the button of a chat's banner does; `cannotPay` says why. */
+  /** The action of the banner's button; `cannotPay` is the reason why paying is impossible. */
   button?: 'order' | 'pay' | 'cannotPay';
   orderNumber: string;
 };
@@ -39,7 +39,8 @@ export function bannerRules(
   const isOwn = sameId(user?.id, userId);
   const isCutOff = Boolean(isDeactivateUser || isBlockedUser);
   const showsOrder = orderNumber !== '' && (isOwn || isOpen || stock <= 0);
-  // Whoever has bought it still needs the way to their order. Of the orders of others nobody knows a number.
+  // Buyers still need access to their order. Order numbers are only known for the user's own
+  // orders.
   const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !showsOrder);
 
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;

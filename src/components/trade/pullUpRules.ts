@@ -6,11 +6,13 @@ const DAY = 86_400_000;
 
 const daysSince = (time: string | undefined, now: number) => (now - Date.parse(time ?? '')) / DAY;
 
-/** Until the product can be pulled up again. A phone's clock may be behind the service's. */
+/**
+ * Days until the product can be pulled up again. The phone's clock may differ from the service's.
+ */
 export const daysToWait = ({ registered_at }: Partial<ProductData>, now = Date.now()) =>
   Math.max(1, Math.ceil(MAX_PULL_UP_DAY_LIMIT - daysSince(registered_at, now)) || 1);
 
-/** Why a product can't be pulled up at the moment. */
+/** The toast that says why a product can't be pulled up now; undefined if it can. */
 export function pullUpRefusal(product: ProductData, now = Date.now()): ToastKey | undefined {
   const { status = 0, total_pull_up_count: count = 0, is_daily_pull_up_available } = product;
   if (status > 0) return 'pullUpOnlySellingGoods';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { PAGE_SIZE } from '@/api/paging';
 import { useStore } from '@/stores/root';
 
-/** The user's accounts, asked for when this phone knows of none. Nobody has any before being verified. */
+/** The user's bank accounts, loaded if this phone has none. Unverified users can't have any. */
 export function useBankAccounts() {
   const { AuthStore, UserStore } = useStore();
   useEffect(() => {

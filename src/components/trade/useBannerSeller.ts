@@ -4,7 +4,7 @@ import type { BannerType } from '@/foundation/trade/orderStates';
 import type { ProductData, SellerData } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 
-/** Chats know their product's seller without the level as a business: it is asked for once. */
+/** A chat's product lacks its seller's business level, so that is loaded once. */
 export function useBannerSeller(type: BannerType, { id = -1, user }: Partial<ProductData>) {
   const [seller, setSeller] = useState<Pick<SellerData, 'vendor'> | undefined>(user);
   const lookup = useRequest('getStoresProductsProductidSeller');

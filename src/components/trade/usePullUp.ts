@@ -4,7 +4,7 @@ import type { ProductData } from '@/records';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { daysToWait, pullUpRefusal } from './pullUpRules';
 
-/** Opens the page on which a product is pulled up, or says why that can't be done now. */
+/** Opens the page that pulls a product up, or shows why that isn't possible now. */
 export function usePullUp() {
   const toast = useToast();
   return (product: ProductData, entryPoint: 'second_detail' | 'selling_product_list') => {

@@ -12,7 +12,7 @@ import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** A safe payment is under way. */
+/** Error code: a safe payment is in progress. */
 const CODE_PAYMENT = 20202;
 
 const names = ['selling', 'reserve', 'sold'] as const;
@@ -20,8 +20,8 @@ const names = ['selling', 'reserve', 'sold'] as const;
 type Change = { product: Partial<ProductData>; status: TradeStatus; partnerId: number };
 
 /**
- * The seller says how the trade with somebody stands. While a safe payment is under way nothing can
- * be changed: `leavePage` then follows the toast, and without it there is an alert to be drawn.
+ * Changes a product's trade status. During a safe payment the service refuses that: then
+ * `leavePage` is called after the toast, or without it the returned alert has to be drawn.
  */
 export function useTradeStatusChange(
   place: EventParams['selling_status']['place'],
@@ -31,7 +31,7 @@ export function useTradeStatusChange(
   const toast = useToast();
   const [alert, setAlert] = useState<AlertProps['alertType']>();
   const requests = useRequest('postStoresProductsProductidReservation', 'write');
-  // Each sale counts.
+  // Repeating a sale would count it twice.
   const changeOnce = useCreateOnce<Change, ProductData>();
 
   function report({ product, status, partnerId }: Change): void {
@@ -57,7 +57,7 @@ export function useTradeStatusChange(
     );
     return answer?.status === 200 ? (answer.data ?? product) : undefined;
   }
-  /** The product, if its trade stands as it was asked for. */
+  /** Loads the product and returns it if it already has the requested status. */
   async function find({ product, status, partnerId }: Change): Promise<ProductData | undefined> {
     const { data } = await getStoresProductsProductid(product.id ?? -1);
     const isWithThem = data.under_reservations?.some(({ id }) => sameId(id, partnerId));
@@ -72,7 +72,7 @@ export function useTradeStatusChange(
     report(asked);
   }
 
-  /** Gives the product as it is now, or nothing when it stayed as it was. */
+  /** Resolves with the changed product, or nothing if it wasn't changed. */
   async function change(asked: Change): Promise<ProductData | undefined> {
     try {
       return await changeOnce(asked, {

@@ -3,16 +3,16 @@ import { OptionSheet } from '@/ui/sheet/OptionSheet';
 import { uploadOptions } from './uploadOptions';
 
 type BottomSheetUploadProps = {
-  /** Where the sheet opens, which decides what it offers. */
+  /** The screen that opens the sheet, which decides on its options. */
   screen: string;
-  /** Gets the option's position in `uploadOptions`. */
+  /** Called with the option's index in `uploadOptions`. */
   onCallback: (option: number) => void;
-  /** The sheet has closed, whatever closed it. */
+  /** The sheet has closed, for whatever reason. */
   onDismiss: () => void;
   isAutoRouteChangeClose?: boolean;
 };
 
-/** Asks what to create. */
+/** Lets the user choose what to create. */
 export function BottomSheetUpload({ screen, onCallback, ...sheetProps }: BottomSheetUploadProps) {
   return (
     <OptionSheet

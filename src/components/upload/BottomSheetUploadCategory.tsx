@@ -21,15 +21,15 @@ type BottomSheetUploadCategoryProps = Pick<
   GestureSheetProps,
   'onDismiss' | 'isAutoRouteChangeClose'
 > & {
-  /** A crew has an activity alone, a product a category of it as well. */
+  /** Crews have only an activity, products also a category within it. */
   type?: 'product' | 'crew';
   activityId?: number;
   categoryId?: number;
 };
 
 /**
- * Chooses an activity, and for a product then its category. The choice goes into the parameters of
- * the screen below, as `activityId` and `categoryIdList`.
+ * Lets the user choose an activity, and for products a category. The result goes into the route
+ * parameters `activityId` and `categoryIdList` of the screen below.
  */
 export const BottomSheetUploadCategory = observer(function BottomSheetUploadCategory({
   type = 'product',

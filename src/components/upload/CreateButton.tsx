@@ -10,10 +10,10 @@ import { typeScale } from '@/ui/basic/typeScale';
 const HEIGHT = 52;
 const MARGIN = 16;
 
-/** For the list's end: whatever its last row offers would lie below the button. */
+/** Bottom padding for lists, so that the button doesn't cover the last row. */
 export const roomForCreateButton = { paddingBottom: HEIGHT + 2 * MARGIN };
 
-/** On a pushed screen, button and list leave room for the phone's own bar as well. */
+/** On pushed screens, also leaves room for the system's navigation bar. */
 export function useCreateButtonRoom() {
   const { bottom } = useSafeAreaInsets();
   return {
@@ -22,7 +22,7 @@ export function useCreateButtonRoom() {
   };
 }
 
-/** The button that floats over the lower right corner of a list. */
+/** A floating button in the lower right corner of a list. */
 export function CreateButton({
   onPress,
   style,

@@ -6,7 +6,7 @@ import { BottomSheetUpload } from './BottomSheetUpload';
 import { CreateButton } from './CreateButton';
 import { uploadOptions } from './uploadOptions';
 
-/** Where the button can stand, and what reports call the place. */
+/** The screens that have the button, with their names in the statistics. */
 const places = {
   home: 'home',
   product: 'store',
@@ -17,7 +17,7 @@ const places = {
 const PRODUCT = 0;
 const ACTIVITY_RECORD = 1;
 
-/** Creates what fits the list it floats over, or asks what to create. */
+/** Creates what fits the list below it, or asks what to create. */
 export function UploadBtn({
   screen,
   style,

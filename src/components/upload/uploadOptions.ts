@@ -8,7 +8,7 @@ import type { StringKey } from '@/foundation/strings';
 import type { IconName } from '@/ui/basic/Icon';
 
 type UploadOption = {
-  /** What reports call it. */
+  /** Name in the statistics. */
   type: 'second' | 'feed' | 'crew';
   route:
     | typeof SCREEN_MODAL_PRODUCT_UPLOAD
@@ -18,11 +18,11 @@ type UploadOption = {
   icon: IconName;
   title: StringKey;
   description: StringKey;
-  /** The one place that offers it; everywhere when absent. */
+  /** The only screen that offers it; all do if undefined. */
   onlyOn?: 'home' | 'community';
 };
 
-/** What a user can create, in the sheet's order; screens know the options by their position. */
+/** What a user can create. Screens refer to the options by index. */
 export const uploadOptions: readonly UploadOption[] = [
   {
     type: 'second',

@@ -6,13 +6,13 @@ import { useFollow } from './useFollow';
 
 type FollowButtonProps = {
   user: Followed & { nickname?: string };
-  /** Where it stands, for what is reported. */
+  /** Name of the place in the statistics. */
   place: string;
-  /** Among many it says of whom. */
+  /** Within lists, the accessibility label contains the person's name. */
   isInList?: boolean;
 };
 
-/** Follows somebody, or no longer. */
+/** Follows or unfollows somebody. */
 export const FollowButton = observer(function FollowButton({
   user,
   place,

@@ -5,7 +5,7 @@ import { EmphasisText } from '@/ui/basic/EmphasisText';
 
 type NamedTextProps = { nickname?: string; text: string; style?: StyleProp<TextStyle> };
 
-/** What is said or asked about somebody. It begins with their name, which stands out. */
+/** A text that starts with a person's name in bold. */
 export const NamedText = ({ nickname, text, style }: NamedTextProps) => (
   <EmphasisText
     fontWeight="bold"

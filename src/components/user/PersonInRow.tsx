@@ -10,14 +10,14 @@ import { ProfileThumbnail } from './ProfileThumbnail';
 
 type PersonInRowProps = {
   data: { nickname?: string; description?: string; image?: Picture };
-  /** Around the name, on its line. */
+  /** Content beside the name, on the same line. */
   before?: ReactNode;
   after?: ReactNode;
-  /** For picture and name. Whatever lies behind gets the touches beside them. */
+  /** Called for taps on picture and name; others go to what is below. */
   onPress?: () => void;
 };
 
-/** Who a row is about: picture, name, and what they say of themselves. */
+/** A person in a row: picture, name and description. */
 export function PersonInRow({
   data: { nickname, description, image },
   before,

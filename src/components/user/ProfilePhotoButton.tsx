@@ -12,7 +12,9 @@ type ProfilePhotoButtonProps = {
   onPress: () => void;
 };
 
-/** A person's picture, which a press shows large. Without one there is nothing to press. */
+/**
+ * A person's picture, which opens in full size when tapped. Without a picture it isn't a button.
+ */
 export const ProfilePhotoButton = ({
   image,
   defaultThumbnailSize,

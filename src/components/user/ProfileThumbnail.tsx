@@ -5,12 +5,12 @@ import { Image } from '@/ui/picture/Image';
 
 type ProfileThumbnailProps = {
   style?: StyleProp<ViewStyle>;
-  /** The person's picture; without one, or until it is there, a drawing shows. */
+  /** Address of the person's picture; a placeholder is shown without one and while it loads. */
   uri?: string;
   defaultThumbnailSize?: number;
 };
 
-/** A person's picture. Fills its parent, which gives it its shape. */
+/** A person's picture, in the size and shape of its parent. */
 export function ProfileThumbnail({ style, uri, defaultThumbnailSize = 52 }: ProfileThumbnailProps) {
   const { backgroundColor } = StyleSheet.flatten(style) ?? {};
   return (
@@ -19,7 +19,7 @@ export function ProfileThumbnail({ style, uri, defaultThumbnailSize = 52 }: Prof
       {uri ? (
         <Image
           source={{ uri }}
-          // Browsers draw a picture that only fills its parent without a box of its own.
+          // Browsers need an explicit size for the picture.
           style={
             backgroundColor
               ? [StyleSheet.absoluteFill, { backgroundColor }]

@@ -14,7 +14,7 @@ type UserBlockedListItemProps = {
   handlePressBtnRelease: (userId: number) => Promise<void>;
 };
 
-/** Somebody who was blocked, and the way to release them. */
+/** A blocked member, with a button to unblock them. */
 export function UserBlockedListItem({ data, handlePressBtnRelease }: UserBlockedListItemProps) {
   const { leave, leavingStyle } = useLeaving(() => handlePressBtnRelease(data.id));
   return (

@@ -11,11 +11,11 @@ import { PersonInRow } from './PersonInRow';
 
 type UserFollowListItemProps = {
   data: FollowUser;
-  /** Where the row stands, for what is reported. */
+  /** Name of the place in the statistics. */
   entryPoint: string;
 };
 
-/** Somebody to follow. */
+/** A person with a follow button. */
 export const UserFollowListItem = observer(function UserFollowListItem({
   data,
   entryPoint,

@@ -5,7 +5,7 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Blocks somebody, or no longer, and says so. Tells whether that was done. */
+/** Blocks or unblocks somebody and shows the toast. Resolves with whether it succeeded. */
 export function useBlock(name: string) {
   const requests = useRequest(name, 'write');
   const { UserStore } = useStore();

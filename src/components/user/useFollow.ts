@@ -6,19 +6,19 @@ import { useToast } from '@/ui/toast/ToastMessage';
 
 const follows = createOptimisticToggles<number>();
 
-/** Somebody as they are to be drawn, in an `observer`: with a follow that isn't answered yet. */
+/** The person to draw, in an `observer`, including a pending follow. */
 export const shownPerson = <Person extends Followed>(person: Person): Person =>
   follows.over(person.id, person, withFollow);
 
 type FollowOptions = {
-  /** Where it is offered, for what is reported. */
+  /** Name of the place in the statistics. */
   place: string;
   texts?: FailureTexts;
 };
 
 /**
- * Whether the user follows somebody, and the way to follow or no longer. Lists and pages that hold
- * the person hear of it.
+ * Whether the user follows somebody, and the function that changes it. Lists and pages that hold
+ * the person are updated.
  */
 export function useFollow(person: Followed | undefined, { place, texts }: FollowOptions) {
   const { UserStore } = useStore();

@@ -7,14 +7,14 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 type Release = {
-  /** Of the request, for the log. */
+  /** Name of the request in the log. */
   name: string;
   send: (userId: number) => Send<unknown>;
   expects?: 200 | 204;
   onDone?: () => void;
 };
 
-/** Lifts somebody's block, and takes them out of the list of the blocked. */
+/** Unblocks somebody and removes them from the list of blocked members. */
 export function useRelease(
   list: PagedList<CrewMember>,
   { name, send, expects = 200, onDone }: Release,

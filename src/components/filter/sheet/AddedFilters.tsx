@@ -8,7 +8,7 @@ import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
 import type { AddedFilter } from './filterDraft';
 
-/** Everything chosen in all tabs, to be taken away one by one. */
+/** The chosen options of all tabs, each with a button that removes it. */
 export function AddedFilters({
   filters,
   onRemove,

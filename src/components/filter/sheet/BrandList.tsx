@@ -22,13 +22,13 @@ type BrandListProps = {
   onPress: (brand: Brand) => void;
 };
 
-/** Brands to choose from, found by a part of their name. */
+/** A searchable list of brands. */
 export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: BrandListProps) {
   const [text, setText] = useState('');
   const list = useRef<LegendListRef>(null);
   const search = (typed: string) => {
     setText(typed);
-    // The list may have been scrolled, past all that is found.
+    // The list may be scrolled further than the results are long.
     list.current?.scrollToOffset({ offset: 0, animated: false });
   };
   const found = useMemo(
@@ -54,7 +54,7 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
       {found.length === 0 ? (
         <View style={styles.empty}>
           {brands.length === 0 ? (
-            // The first start loads them all, page by page.
+            // The first start of the app is still loading the brands.
             <Loader style={styles.waiting} />
           ) : (
             <EmptyState text={strings.product_search_list_empty} drawing="backpack" />

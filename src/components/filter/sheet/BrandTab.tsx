@@ -7,7 +7,7 @@ import type { FilterAction } from './filterDraft';
 
 type BrandTabProps = { draft: FilterDraft; dispatch: Dispatch<FilterAction> };
 
-/** Chooses brands that have something on sale. */
+/** Lists brands that have products on sale. */
 export const BrandTab = observer(function BrandTab({ draft, dispatch }: BrandTabProps) {
   const { brandList } = useStore().DataStore;
   const brands = useMemo(

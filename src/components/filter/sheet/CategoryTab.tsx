@@ -15,7 +15,7 @@ import { type FilterAction, isFull } from './filterDraft';
 
 const none: readonly number[] = [];
 
-/** After the sheet has risen. */
+/** Waits until the sheet has opened. */
 const SCROLL_DELAY = 500;
 
 type CategoryTabProps = {
@@ -67,7 +67,7 @@ type SectionProps = {
   keepPlace: (activityId: number | undefined, y: number) => void;
 };
 
-/** The many chips of an activity that isn't concerned stay as they are. */
+/** Memoised, so that a tap doesn't redraw the many chips of other activities. */
 const Section = memo(function Section({
   section,
   chosen,
@@ -114,7 +114,7 @@ const Section = memo(function Section({
   );
 });
 
-/** Brings the section of the activity to the top, once. */
+/** Scrolls to the activity's section, once. */
 function useScrollTo(activityId: number) {
   const scroller = useRef<ScrollView>(null);
   const places = useRef(new Map<number, number>());

@@ -13,7 +13,7 @@ import { LocationSetting } from '../../area/LocationSetting';
 import type { FilterDraft } from '../filterChoices';
 import type { FilterAction } from './filterDraft';
 
-/** Chooses one of the user's areas, which can be changed from here. */
+/** Lists the user's areas, with a button that changes them. */
 export const LocationTab = observer(function LocationTab({
   draft,
   dispatch,

@@ -10,7 +10,7 @@ import { chosenIds, type FilterDraft } from '../filterChoices';
 import { filterKinds } from '../filterKinds';
 import type { FilterAction } from './filterDraft';
 
-/** Chooses how worn a product is, or whether the user takes part. */
+/** Filters products by condition, or crews by membership. */
 export const StatusTab = observer(function StatusTab({
   draft,
   dispatch,

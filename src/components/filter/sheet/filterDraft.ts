@@ -15,7 +15,7 @@ type UserAreas = Pick<UserInfo, 'area' | 'interest_area'>;
 
 export type FilterAction =
   | { type: 'area'; index: number; id: number }
-  /** The user has added or deleted areas while the sheet was open. */
+  /** The user's areas were changed while the sheet was open. */
   | { type: 'areasChanged'; user: UserAreas }
   | { type: 'option'; section: FilterSection; id: number }
   | { type: 'allOptions'; section: FilterSection }
@@ -24,7 +24,10 @@ export type FilterAction =
   | { type: 'remove'; choice: FilterChoice }
   | { type: 'reset' };
 
-/** What the filter sheet does, for every list. How the lists differ stands in `filterKinds`. */
+/**
+ * State changes of the filter sheet, for every list. The differences between lists are in
+ * `filterKinds`.
+ */
 export function filterReducer(draft: FilterDraft, action: FilterAction): FilterDraft {
   switch (action.type) {
     case 'area':
@@ -49,7 +52,7 @@ export function filterReducer(draft: FilterDraft, action: FilterAction): FilterD
   }
 }
 
-/** The filter in force, as the sheet finds it. */
+/** The initial draft: the active filter. */
 export function openedDraft(
   props: FilterSheetProps,
   locationIndex: number,
@@ -72,7 +75,7 @@ export function openedDraft(
   return { screen, locationIndex, areaId: locationId, activityId, choices };
 }
 
-/** What the list gets. The area is the one that now stands at the chosen place. */
+/** The result for the list, with the area that is now at the chosen index. */
 export function toFilterState(draft: FilterDraft, user?: Partial<UserInfo>): FilterResult {
   const { screen, locationIndex } = draft;
   return {
@@ -84,7 +87,10 @@ export function toFilterState(draft: FilterDraft, user?: Partial<UserInfo>): Fil
 
 export type AddedFilter = FilterChoice & { name: string };
 
-/** The choices to show as chips. What the service no longer offers stays chosen without one. */
+/**
+ * The chosen options to show as chips. Options that the service no longer offers stay chosen but
+ * have no chip.
+ */
 export function addedFilters(
   draft: FilterDraft,
   lists: FilterLists,
@@ -98,7 +104,7 @@ export function addedFilters(
   });
 }
 
-/** Counts only: choices that are no longer offered count too. */
+/** Compares counts only, so options that are no longer offered count too. */
 export function isFull(draft: FilterDraft, section: FilterSection): boolean {
   return (
     isOpen(section, draft.activityId) &&
@@ -146,10 +152,10 @@ function without(draft: FilterDraft, { part, id }: FilterChoice): FilterDraft {
   };
 }
 
-/** An interest area is followed to its new place; without it, all areas are chosen. */
+/** Keeps an interest area chosen at its new index; if it is gone, all areas are chosen. */
 function withAreasOf(user: UserAreas, draft: FilterDraft): FilterDraft {
   const { locationIndex, areaId } = draft;
-  // The activity area is whichever the user has when the filter is applied.
+  // The activity area is resolved when the filter is applied.
   if (locationIndex < 2) return draft;
   const { index, id } = keptChoice({ index: locationIndex, id: areaId }, user);
   return { ...draft, locationIndex: index, areaId: id };
