@@ -15,12 +15,12 @@ export type { AlertType } from './alerts';
 export type AlertProps = {
   alertType: AlertType;
   props?: {
-    /** Both for "customAlert" alone. */
+    /** These are for "customAlert" only. */
     title?: string;
     message?: string;
-    /** Whom the question is about. */
+    /** The name of the person that the question is about. */
     nickname?: string;
-    /** What the question is about, for whoever only hears it. */
+    /** The subject of the question, for screen readers. */
     about?: string;
   };
   isShowBtnCancel?: boolean;
@@ -30,7 +30,7 @@ export type AlertProps = {
   onRequestClose?: () => void;
 };
 
-/** A question or a notice. It never closes itself: whoever draws it stops drawing it. */
+/** A question or notice. It doesn't close itself: the caller removes it after the answer. */
 export function Alert({
   alertType,
   props = {},
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.$black,
   },
   titleText: { ...typeScale.title, textAlign: 'center' },
-  // Large letters or a message from elsewhere must not push the buttons off the screen.
+  // Lets long texts scroll, so that the buttons stay on the screen.
   texts: { flexGrow: 0, flexShrink: 1 },
   message: {
     minHeight: 88,

@@ -1,12 +1,12 @@
 import { Alert, type AlertProps } from './Alert';
 
 type NoticeProps = Pick<AlertProps, 'alertType' | 'props'> & {
-  /** Whoever draws it stops drawing it. */
+  /** The caller removes the alert. */
   onClose: () => void;
 };
 type QuestionProps = NoticeProps & { onYes: () => unknown };
 
-/** An alert that goes with any answer, before a yes is acted upon. */
+/** An alert with yes and no. It closes on either answer, before `onYes` is called. */
 export const Question = ({ onYes, onClose, ...alert }: QuestionProps) => (
   <Alert
     {...alert}
@@ -18,7 +18,7 @@ export const Question = ({ onYes, onClose, ...alert }: QuestionProps) => (
   />
 );
 
-/** One that says something, and can only be closed. */
+/** An alert that can only be closed. */
 export const Notice = ({ onClose, ...alert }: NoticeProps) => (
   <Alert {...alert} isShowBtnCancel={false} onRequestClose={onClose} onCallback={() => onClose()} />
 );

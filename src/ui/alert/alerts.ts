@@ -1,18 +1,18 @@
 import type { StringKey } from '@/foundation/strings';
 
 type AlertRow = {
-  /** Left out where whoever asks brings the text. */
+  /** Left out if the caller passes the text. */
   message?: StringKey;
-  /** "확인" if left out. */
+  /** "확인" by default. */
   ok?: StringKey;
-  /** "아니오" if left out. */
+  /** "아니오" by default. */
   cancel?: StringKey;
   title?: StringKey;
-  /** Stands above the message. */
+  /** A bold line above the message. */
   boldLine?: StringKey;
 };
 
-/** The wording of every question and notice. */
+/** The texts of all questions and notices. */
 export const alerts = {
   changeActivityLocation: { message: 'change_activity_location_q', ok: 'agree_change' },
   deleteInterestLocation: { message: 'delete_interest_location_q', ok: 'agree_delete' },
@@ -129,5 +129,5 @@ export const alerts = {
 } as const satisfies Record<string, AlertRow>;
 
 export type AlertType = keyof typeof alerts;
-/** Nothing for a type that isn't known: its alert is empty. */
+/** Unknown types get an empty alert. */
 export const alertRow = (type: AlertType): AlertRow => alerts[type] ?? {};

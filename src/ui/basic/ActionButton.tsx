@@ -11,23 +11,25 @@ import { useInstantPress } from './useInstantPress';
 
 type ActionButtonProps = {
   text: string;
-  /** Before the text: what is made. */
+  /** An icon before the text. */
   icon?: IconName;
   onPress: () => void;
-  /** Black when what it does can be done, else grey. */
+  /** Black if the action is possible, else grey. */
   isReady?: boolean;
-  /** Grey buttons don't answer, unless they have something to say. */
+  /**
+   * By default grey buttons are disabled; set it to false if a tap should explain what is missing.
+   */
   isDisabled?: boolean;
-  /** What it waits for isn't there yet: it takes no press, and shows so when that lasts. */
+  /** Disabled during a request, with a loader if it takes long. */
   isBusy?: boolean;
-  /** Leads on to more, and isn't what the screen is for. */
+  /** The style of a secondary action. */
   isQuiet?: boolean;
-  /** Act as soon as the finger touches, not when it lifts. */
+  /** Acts on touch-down instead of on release. */
   isInstant?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The button that a form or a sheet ends with. */
+/** The main button at the foot of a form or sheet. */
 export function ActionButton({
   text,
   icon,

@@ -2,7 +2,7 @@ import { leave } from '@/navigation/moves';
 import { IconButton } from './IconButton';
 import { labels } from './labels';
 
-/** The way back, at the top left of every pushed screen. It acts on touch. */
+/** The back button at the top left of pushed screens. It acts on touch-down. */
 export function BackButton({
   icon = 'back',
   onPress = () => leave(),

@@ -5,17 +5,17 @@ import { Pressable, type PressableProps } from './Pressable';
 
 type BtnToggleProps = {
   isOn: boolean;
-  /** Keeps the track grey in both positions. */
+  /** Keeps the track grey in both states. */
   isDisableColor?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Properties of the pressable, above all `onPress` and the name for screen readers. */
+  /** Props of the pressable, such as `onPress` and the accessibility label. */
   props?: PressableProps;
 };
 
 const ON = 0;
 const OFF = 1;
 
-/** A switch. Its owner flips `isOn`; the knob slides after it. */
+/** A controlled switch: the caller changes `isOn`, and the knob slides. */
 export function BtnToggle({ isOn, isDisableColor = false, style, props }: BtnToggleProps) {
   const [position] = useState(() => new Animated.Value(OFF));
   useEffect(() => {
@@ -23,7 +23,7 @@ export function BtnToggle({ isOn, isDisableColor = false, style, props }: BtnTog
       toValue: isOn ? ON : OFF,
       duration: 200,
       easing: Easing.ease,
-      // The track's colour moves along, which the native driver can't do.
+      // The native driver can't animate the track's colour.
       useNativeDriver: false,
     });
     slide.start();

@@ -3,7 +3,7 @@ import { colors } from '@/foundation/colors';
 import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { Loader } from './Loader';
 
-/** Lies over what is being sent, and takes its touches; a header above `top` keeps them. */
+/** Blocks touches on a form that is being sent, except for the header above `top`. */
 export function BusyCover({ top = 0 }: { top?: number }) {
   const isLate = useDelayedFlag(true);
   return <View style={[styles.cover, { top }, isLate && styles.pale]}>{isLate && <Loader />}</View>;

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StatusBar, type StatusBarProps } from 'react-native';
 
-/** The status bar as the screen that holds it wants it, while that screen is the focused one. */
+/** Sets the status bar while its screen is focused. */
 export function CustomStatusBar(props: StatusBarProps) {
   return useIsFocused() ? <StatusBar {...props} /> : null;
 }

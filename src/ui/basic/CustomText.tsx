@@ -14,13 +14,13 @@ import { pressByKey } from './pressByKey';
 export type CustomTextProps = {
   children?: ReactNode;
   style?: StyleProp<TextStyle>;
-  /** Wins over a font family in `style`. */
+  /** Takes precedence over a font family in `style`. */
   fontWeight?: FontWeight;
-  /** Further properties of the native text. */
+  /** Other props of the native text. */
   props?: TextProps;
 };
 
-/** Every text of the app. */
+/** The app's text component; use it for every text. */
 export function CustomText({ children, style, fontWeight, props }: CustomTextProps) {
   return (
     <Text

@@ -4,11 +4,11 @@ import { colors } from '@/foundation/colors';
 import { Pages, type PagesProps } from './Pages';
 
 type DottedPagesProps = Omit<PagesProps, 'current' | 'onChange'> & {
-  /** Between the pages and the dots. */
+  /** Space between the pages and the dots. */
   dotsGap: number;
 };
 
-/** Pages with a dot for each. */
+/** A pager with page dots. */
 export function DottedPages({ dotsGap, ...props }: DottedPagesProps) {
   const [current, setCurrent] = useState(0);
   const { count } = props;

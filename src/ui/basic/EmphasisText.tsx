@@ -5,11 +5,11 @@ import type { FontWeight } from './fonts';
 
 type Emphasis = Omit<CustomTextProps, 'children'> & {
   emphasis?: StyleProp<TextStyle>;
-  /** The text's own weight if left out. */
+  /** The text's own weight by default. */
   emphasisWeight?: FontWeight;
 };
 
-/** A text of which some parts stand out. */
+/** A text with emphasised parts. */
 export function PartedText({
   parts,
   emphasis,
@@ -38,7 +38,7 @@ export function PartedText({
 }
 
 type EmphasisTextProps = Emphasis & {
-  /** With marks around what is emphasised, and places for the values. */
+  /** With "<>" around the emphasised part, and placeholders for the values. */
   text: string;
   values?: (string | number | undefined)[];
 };

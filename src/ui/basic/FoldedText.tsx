@@ -12,11 +12,11 @@ type FoldedTextProps = {
   text: string;
   lines: number;
   style?: StyleProp<TextStyle>;
-  /** Without words: all of the text can be pressed, and only an arrow of this colour says so. */
+  /** Shows an arrow of this colour instead of a text button; the whole text can be tapped. */
   arrowColor?: string;
 };
 
-/** The first lines of a text, and a button for the rest if there is any. */
+/** The first lines of a text, with a button that expands it if there are more. */
 export function FoldedText(props: FoldedTextProps) {
   const fonts = useLoadedFonts();
   return <Foldable key={`${fonts} ${props.text}`} {...props} />;

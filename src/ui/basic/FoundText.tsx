@@ -5,7 +5,7 @@ import { PartedText } from './EmphasisText';
 
 type FoundTextProps = Omit<CustomTextProps, 'children'> & { text: string; searched: string };
 
-/** A text in which everything that was searched for stands out. */
+/** A text with all search matches highlighted. */
 export const FoundText = ({ text, searched, ...rest }: FoundTextProps) => (
   <PartedText
     {...rest}

@@ -4,7 +4,7 @@ import { CustomText } from './CustomText';
 
 type HeadingProps = { style: StyleProp<TextStyle>; lines?: number; children: ReactNode };
 
-/** Bold, and for a screen reader a place to jump to. */
+/** A bold heading, which screen readers can jump to. */
 export const Heading = ({ style, lines, children }: HeadingProps) => (
   <CustomText
     fontWeight="bold"

@@ -11,20 +11,22 @@ export type IconProps = {
   /** Width and height. */
   size?: number;
   color?: string;
-  /** The colour behind the icon, for marks on a filled shape. */
+  /** The colour behind the icon, visible through its cut-out parts. */
   behind?: string;
-  /** A soft edge that keeps a light icon visible on a bright picture. */
+  /** A soft outline that keeps a light icon visible on bright pictures. */
   hasShadow?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 const STROKE = 1.6;
 
-/** In black, the tick of what isn't chosen would look like that of what is. */
+/** Unselected ticks are grey: black would look like selected ones. */
 const usualColor = (name: IconName) =>
   name === 'unselected' ? colors.$gray80_dark : colors.$black;
 
-/** One of the app's icons. It says nothing to a screen reader: the control around it has the name. */
+/**
+ * One of the app's icons. It is hidden from screen readers: the control around it has the label.
+ */
 export const Icon = memo(function Icon({
   name,
   size = 24,

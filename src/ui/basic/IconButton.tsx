@@ -6,20 +6,20 @@ import { Icon, type IconProps } from './Icon';
 import { Pressable } from './Pressable';
 import { useInstantPress } from './useInstantPress';
 
-/** The smallest side that a finger finds without looking. */
+/** Minimum side of a touch area. */
 const TOUCH = 44;
 
 export type IconButtonProps = Omit<IconProps, 'style'> & {
-  /** What a screen reader says. */
+  /** The accessibility label. */
   label: string;
   onPress: () => void;
-  /** Act as soon as the finger touches, not when it lifts. */
+  /** Acts on touch-down instead of on release. */
   isInstant?: boolean;
   isDisabled?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** An icon that does something. Small ones answer touches around them too. */
+/** An icon as a button. The touch area of small ones is extended. */
 export function IconButton({
   label,
   onPress,
@@ -36,7 +36,8 @@ export function IconButton({
     onPress();
   };
   const instantPress = useInstantPress(press);
-  // A press may take it away with its row: the second of two quick taps would hit the next one's.
+  // If the tap removed this button together with its row, a second quick tap would hit that of the
+  // next row.
   useEffect(() => () => (wasPressed.current ? tellClosed() : undefined), []);
   return (
     <Pressable
@@ -49,7 +50,7 @@ export function IconButton({
       {...(isInstant ? instantPress : { onPress: press })}
     >
       <Icon {...icon} size={size} />
-      {/* Browsers know no hit slop. */}
+      {/* Browsers don't support `hitSlop`. */}
       {Platform.OS === 'web' && around > 0 && (
         <View style={{ position: 'absolute', inset: -around }} />
       )}

@@ -5,16 +5,16 @@ import { type LinkedPart, linkedParts } from '@/foundation/links';
 import { CustomText, type CustomTextProps } from './CustomText';
 
 type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
-  /** Its parts will do, where they are known already. */
+  /** A text, or its parts if they were split already. */
   text: string | readonly LinkedPart[];
-  /** On a dark ground the usual blue can't be read. */
+  /** For dark backgrounds, on which the default blue is unreadable. */
   linkColor?: string;
   onPressLink: (url: string) => void;
-  /** Links would else take the long press of whatever the text stands in. */
+  /** Links intercept long presses, so the parent's handler has to be passed on. */
   onLongPress?: () => void;
 };
 
-/** A text whose web addresses can be pressed. */
+/** A text whose web addresses are links. */
 export function LinkedText({
   text,
   linkColor = colors.$txt_hyperlink,

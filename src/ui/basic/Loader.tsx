@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TurningArc } from '../motion/TurningArc';
 import { labels } from './labels';
 
-/** Something is being loaded. */
+/** A loading indicator. */
 export function Loader({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View

@@ -20,32 +20,32 @@ import { unseen } from './unseen';
 
 export type PagesProps = {
   count: number;
-  /** How far one step goes. */
+  /** The width of one page. */
   pageWidth: number;
   renderPage: (index: number) => ReactNode;
-  /** The page that has come to rest. */
+  /** The page at which scrolling has stopped. */
   current: number;
   onChange: (index: number) => void;
-  /** Where the pages are at this moment, also between two of them. */
+  /** Called while scrolling with the fractional page position. */
   onMove?: (place: number) => void;
-  /** Once this is over, the first page is shown again. */
+  /** When this turns false, the first page is shown again. */
   isRefreshing?: boolean;
-  /** Behind the last page comes the first. */
+  /** After the last page follows the first. */
   isRing?: boolean;
-  /** Milliseconds after which a page gives way to the next one. */
+  /** Turns to the next page automatically after so many milliseconds. */
   turnsAfter?: number;
-  /** Space that lets the last page stand at the start as well; the next page is seen there. */
+  /** Space after the last page; elsewhere the next page shows there. */
   spaceAfter?: number;
   spaceBefore?: number;
 };
 
-// Browsers put each page into a frame, which is as high as the highest page, and turn to its edge.
+// In browsers, pages are wrapped in elements as high as the highest page, for scroll snapping.
 const isWeb = Platform.OS === 'web';
 
-/** Milliseconds for which pages that a finger has moved don't turn by themselves. */
+/** Milliseconds without automatic turning after a swipe. */
 const RESPECT = 1_000;
 
-/** Pages side by side, turned by a finger. Those that nobody has come near aren't drawn yet. */
+/** A horizontal pager. Pages are mounted when the user comes near them. */
 export function Pages({
   count,
   pageWidth,
@@ -61,7 +61,7 @@ export function Pages({
 }: PagesProps) {
   const scroll = useRef<ScrollView>(null);
   const movedAt = useRef(0);
-  // A ring has its last page once more before the first, and the first once more behind the last.
+  // A ring repeats its last page before the first, and the first after the last.
   const extra = isRing && count > 1 ? 1 : 0;
   const slots = count + 2 * extra;
   const pageAt = (slot: number) => (slot - extra + count) % count;
@@ -69,7 +69,7 @@ export function Pages({
   const goTo = (slot: number, animated = false) =>
     scroll.current?.scrollTo({ x: slot * pageWidth, animated });
   useAfterRefresh(isRefreshing, () => goTo(extra));
-  // Another width, such as a turned phone's, leaves the page where it is, and so does another number.
+  // Keeps the current page when the width or the number of pages changes.
   // biome-ignore lint/correctness/useExhaustiveDependencies: fingers do the rest
   useLayoutEffect(() => {
     if (current + extra > 0 || movedAt.current > 0) goTo(current + extra);
@@ -86,7 +86,8 @@ export function Pages({
       return more.length > 0 ? [...last, ...more] : last;
     });
   };
-  // The next page is ready in time; where pages don't turn by themselves it waits for a finger.
+  // Mounts the next page in advance; without automatic turning, only once the user touches the
+  // pager.
   const prepare = useEvent(() => startTransition(() => reach(current + extra)));
   const turn = useEvent(() => {
     if (Date.now() - movedAt.current > RESPECT) goTo(current + extra + 1, true);
@@ -108,7 +109,7 @@ export function Pages({
     onMove?.(x / pageWidth - extra);
     const slot = Math.round(x / pageWidth);
     const isAtRest = Math.abs(x - slot * pageWidth) < 1;
-    // Browsers tell of the first placing too, which nobody has asked for.
+    // Browsers also report the initial scroll position, which isn't a swipe.
     if (!isAtRest || slot !== current + extra) reach(x / pageWidth);
     if (!isAtRest || slot < 0 || slot >= slots) return;
     const page = pageAt(slot);
@@ -136,7 +137,7 @@ export function Pages({
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
           key={slot}
           {...unseen(extra > 0 && slot !== current + extra)}
-          // The Tab key goes on to what is drawn.
+          // The Tab key can only reach mounted pages.
           onFocus={() => reach(slot)}
           style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
         >

@@ -9,7 +9,7 @@ import { colors } from '@/foundation/colors';
 import { flushTyped } from '../input/debouncedText';
 import { pressByKey } from './pressByKey';
 
-/** What a finger sees at once: the control pales, a row of a list gets a ground, or nothing. */
+/** The immediate feedback: the control fades, a list row gets a background, or nothing. */
 const answers = {
   pale: { opacity: 0.55 },
   ground: { backgroundColor: colors.$gray10 },
@@ -18,17 +18,20 @@ const answers = {
 
 export type PressableProps = Omit<NativeProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
-  /** Nothing where the control answers by itself, like a switch, or is no control to the eye. */
+  /**
+   * "none" for controls with their own feedback, such as switches, and for those that don't look
+   * like controls.
+   */
   answer?: keyof typeof answers;
 };
 
-/** Whatever can be pressed. */
+/** The app's touchable component; use it for everything that can be pressed. */
 export function Pressable({ style, answer = 'pale', ...props }: PressableProps) {
   return (
     <NativePressable
       onPressIn={flushTyped}
       {...pressByKey(props)}
-      // Browsers would stop there with the Tab key all the same.
+      // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
       style={({ pressed }) => [style, pressed && answers[answer]]}

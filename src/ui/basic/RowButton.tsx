@@ -6,14 +6,14 @@ import { typeScale } from './typeScale';
 
 type RowButtonProps = {
   text: string;
-  /** Among many it says of whom. */
+  /** Accessibility label; in lists it contains the person's name. */
   label?: string;
-  /** What it offers has been done, and can be taken back or repeated. */
+  /** The action is done, and can be undone or repeated. */
   isDone?: boolean;
   onPress: () => void;
 };
 
-/** At the end of a row. It keeps its width when its text changes. */
+/** A button at the end of a list row. Its width doesn't change with its text. */
 export const RowButton = ({ text, label = text, isDone = false, onPress }: RowButtonProps) => (
   <Pressable
     accessibilityRole="button"

@@ -3,11 +3,11 @@ import { ScrollView, type ScrollViewProps } from 'react-native';
 
 type SideScrollProps = ScrollViewProps & { ref?: Ref<ScrollView> };
 
-/** A row that a finger moves sideways. */
+/** A horizontally scrolling row. */
 export const SideScroll = (props: SideScrollProps) => (
   <ScrollView
     horizontal
-    // Otherwise pages around the row take the finger on Android.
+    // Otherwise, on Android, a surrounding pager takes the gesture.
     nestedScrollEnabled
     showsHorizontalScrollIndicator={false}
     {...props}

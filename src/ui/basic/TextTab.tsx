@@ -13,14 +13,14 @@ import { typeScale } from './typeScale';
 type TextTabProps = {
   text: string;
   isOn: boolean;
-  /** Among others that need the room. */
+  /** A smaller size, where space is limited. */
   isSmall?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 
-/** One of several views of a list; the open one is underlined. */
+/** A text tab; the selected one is underlined. */
 export function TextTab({ text, isOn, isSmall = false, onPress, style, onLayout }: TextTabProps) {
   return (
     <Pressable

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { CustomText } from './CustomText';
 
-/** Said by a screen reader alone. It takes no room. */
+/** A text for screen readers only, which takes no space. */
 export const UnseenText = ({ text }: { text: string }) => (
   <CustomText style={styles.unseen} props={{ numberOfLines: 1 }}>
     {text}

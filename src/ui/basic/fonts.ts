@@ -2,10 +2,10 @@ import { Platform, StyleSheet } from 'react-native';
 
 export type FontWeight = 'regular' | 'medium' | 'bold';
 
-// A browser draws letters that the font lacks in a serif unless told otherwise.
+// Browsers would draw letters that the font lacks in a serif font.
 const fallback = Platform.OS === 'web' ? ', system-ui, sans-serif' : '';
 
-/** iOS brings this family along; elsewhere the app's own font goes by these names. */
+/** Built into iOS; on other systems these are the names of the app's own font files. */
 export const fontFamilies: Record<FontWeight, string> =
   Platform.OS === 'ios'
     ? {
@@ -19,10 +19,12 @@ export const fontFamilies: Record<FontWeight, string> =
         bold: `AppleSDGothicNeoB${fallback}`,
       };
 
-/** An iPhone that doesn't know a name draws its usual font, and then bold text only if told so. */
+/** If iOS doesn't find the font family, it uses its default font, which needs the weight. */
 const weighs = (fontWeight: '400' | '500' | '700') => Platform.OS === 'ios' && { fontWeight };
 
-/** Korean lines end between words, as far as the system can do that. iPhones are told by a property. */
+/**
+ * Breaks Korean lines between words where the system supports it. On iOS that is a prop instead.
+ */
 export const wholeWords = Platform.select<object>({
   web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' },
 });
@@ -33,5 +35,5 @@ const styles = StyleSheet.create({
   bold: { fontFamily: fontFamilies.bold, ...weighs('700') },
 });
 
-/** The family of a weight as a style; an unknown weight leaves the family as it is. */
+/** A weight's font family as a style. An unknown weight keeps the current family. */
 export const fontStyle = (weight: FontWeight | undefined) => weight && styles[weight];

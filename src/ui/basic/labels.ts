@@ -1,4 +1,4 @@
-/** What a screen reader says for controls that show only a mark. */
+/** Accessibility labels of controls without text. */
 export const labels = {
   back: '뒤로',
   change: '바꾸기',
@@ -29,12 +29,12 @@ export const labels = {
   unmute: '소리 켜기',
   me: '나',
   unread: (count: number) => `안 읽은 메시지 ${count}개`,
-  /** Of a message that others have yet to read. */
+  /** The number of people who haven't read a message. */
   unreadBy: (count: number) => `${count}명 안 읽음`,
   video: '동영상',
   videoControls: '동영상 조작 버튼 보기',
   photo: '사진',
-  /** One of those that belong together. */
+  /** One of several photos or videos. */
   medium: (isVideo: boolean, index: number, count: number) =>
     `${isVideo ? '동영상' : '사진'} ${index + 1}/${count}`,
   addPhoto: '사진 추가',

@@ -5,7 +5,10 @@ type Pressed = {
   disabled?: boolean | null;
 };
 
-/** What is pressed by these keys in a browser. The toolkit leaves that to the browser, which doesn't know. */
+/**
+ * The keys that press each role in browsers. react-native-web relies on the browser, which doesn't
+ * support these roles.
+ */
 const keyRoles: Readonly<Record<string, readonly (string | null)[]>> = {
   Enter: ['link'],
   ' ': ['checkbox', 'radio', 'switch', 'tab'],
@@ -18,7 +21,10 @@ const steps: Readonly<Record<string, number>> = {
   ArrowDown: 1,
 };
 
-/** To another radio or tab of the same group. It isn't chosen yet: that may close the sheet around it. */
+/**
+ * Moves the focus to the next radio button or tab of the group, without selecting it: that could
+ * close the surrounding sheet.
+ */
 function focusBeside(control: HTMLElement, step: number): boolean {
   const group = control.closest('[role=radiogroup], [role=tablist]');
   const alike = group?.querySelectorAll<HTMLElement>(`[role=${control.getAttribute('role')}]`);
@@ -31,16 +37,16 @@ function focusBeside(control: HTMLElement, step: number): boolean {
 function press(event: KeyboardEvent, { onPress, disabled }: Pressed) {
   const control = event.currentTarget as HTMLElement;
   if (event.target !== control) return;
-  // By each of these keys the page would scroll.
+  // Otherwise the page would scroll.
   const step = steps[event.key];
   if (step && focusBeside(control, step)) event.preventDefault();
   if (!keyRoles[event.key]?.includes(control.getAttribute('role'))) return;
   event.preventDefault();
-  // Whatever the control stands in would take it for a long press if the key came up elsewhere.
+  // If the focus moves before the key is released, the surrounding control would see a long press.
   event.stopPropagation();
   if (!event.repeat && !disabled) onPress?.(event as unknown as GestureResponderEvent);
 }
 
-/** Properties of a control that browsers don't press by themselves. */
+/** Keyboard handlers for controls that browsers don't press by themselves. */
 export const pressByKey = (props: Pressed) =>
   Platform.OS === 'web' && { onKeyDown: (event: KeyboardEvent) => press(event, props) };

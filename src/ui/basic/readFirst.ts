@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
 /**
- * For a bar over the upper end of a list: drawn before the list, it is read before it, too. Phones go by
- * places instead, and Android begins with the larger of two that start at the same point. So the bar
- * starts a point further left, out of sight.
+ * For bars over the top of a list: rendered before the list, so that screen readers read them
+ * first. Phones order elements by position instead, and Android starts with the larger of two at
+ * the same position, so the bar starts one point further left, off screen.
  */
 export const { readFirst } = StyleSheet.create({
   readFirst: {
@@ -14,7 +14,7 @@ export const { readFirst } = StyleSheet.create({
     zIndex: 1,
     borderLeftWidth: 1,
     borderLeftColor: 'transparent',
-    // Browsers know this from a style sheet alone.
+    // react-native-web supports this value only in a style sheet.
     pointerEvents: 'box-none',
   },
 });

@@ -1,8 +1,8 @@
-/** The sizes of all texts, each with its line. How heavy a text is says `fontWeight`. */
+/** All text sizes with their line heights. The weight is set by `fontWeight`. */
 export const typeScale = {
-  /** What a step of a form asks. */
+  /** The question of a form step. */
   question: { fontSize: 24, lineHeight: 34 },
-  /** The heading of a section. */
+  /** Section headings. */
   section: { fontSize: 20, lineHeight: 24 },
   /** Screen titles and prices. */
   title: { fontSize: 16, lineHeight: 20 },

@@ -1,2 +1,2 @@
-/** For what is out of sight: neither screen readers nor the Tab key of a browser come there. */
+/** Hides an element that is out of sight from screen readers and the Tab key. */
 export const unseen = (isUnseen: boolean) => ({ 'aria-hidden': isUnseen, inert: isUnseen });

@@ -3,13 +3,12 @@ import { Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { flushTyped } from '../input/debouncedText';
 
-// A browser sends a click after each touch, to whatever lies there by then: a button that has already
-// closed its screen would press one of the screen below.
+// Browsers send a click after each touch, to whatever is at that position by then. A button that
+// has already closed its screen would press one of the screen below.
 const isWeb = Platform.OS === 'web';
 
 /**
- * For a button that acts as soon as the finger touches, not when it lifts. A screen reader presses
- * without that, and acts all the same.
+ * For buttons that act on touch-down. Screen readers press without one, so `onPress` also works.
  */
 export function useInstantPress(act: () => void) {
   const hasActed = useRef(false);
@@ -18,7 +17,7 @@ export function useInstantPress(act: () => void) {
   return {
     onPressIn: () => {
       hasActed.current = true;
-      // What has just been typed counts: the form is drawn with it first.
+      // Apply text that is still debounced, and render the form with it first.
       if (flushTyped()) setTimeout(actNow);
       else actNow();
     },

@@ -5,7 +5,7 @@ import { Path, Svg } from './svg';
 
 export type { DrawingName };
 
-/** A drawing for an empty list, a failure or a missing picture. */
+/** An illustration for an empty list, a failure or a missing picture. */
 export function Drawing({
   name,
   size = 100,
@@ -24,7 +24,9 @@ type DrawnPartsProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A drawing in the same hand that only one place needs, and brings along. */
+/**
+ * An illustration in the same style whose shapes are passed in, because only one screen needs it.
+ */
 export function DrawnParts({ parts, size, style }: DrawnPartsProps) {
   return (
     <Svg width={size} height={size} viewBox="0 0 100 100" style={style}>

@@ -5,7 +5,7 @@ import { colors } from '@/foundation/colors';
 
 const shapes = { symbol, word };
 
-/** The app's name, or its sign alone, as high as asked. */
+/** The app's logo, with or without its name. */
 export function Logo({
   kind = 'word',
   height = 36,

@@ -2,7 +2,10 @@ import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import type { PathProps, SvgProps } from './svg.types';
 
-/** No drawing leaves its box, and a box that clips costs a list as much as the drawing. */
+/**
+ * `overflow: visible` is safe, since no drawing exceeds its box, and saves browsers the clipping,
+ * which costs as much as the drawing.
+ */
 const standing = {
   display: 'block',
   flexShrink: 0,
@@ -10,7 +13,7 @@ const standing = {
   pointerEvents: 'none',
 } as const;
 
-/** Browsers draw by themselves what phones need a library for. */
+/** Browsers render SVG elements natively. */
 export function Svg({ style, children, ...props }: SvgProps) {
   const drawing = (
     <svg {...props} aria-hidden style={standing}>

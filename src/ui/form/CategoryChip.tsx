@@ -8,9 +8,9 @@ type CategoryChipProps = {
   text: string;
   isOn?: boolean;
   role?: 'button' | 'tab';
-  /** Of the text while it isn't chosen. */
+  /** Text colour while not selected. */
   color?: string;
-  /** Without it the chip only says what is chosen. */
+  /** Without it, the chip is only a label. */
   onPress?: () => void;
 };
 

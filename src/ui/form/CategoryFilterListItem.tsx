@@ -9,16 +9,16 @@ type CategoryFilterListItemProps = {
   isOn: boolean;
   isOnTextBold?: boolean;
   isUseIcon?: boolean;
-  /** A chosen chip is filled, not only framed. */
+  /** Fills the selected chip instead of only framing it. */
   isFillBG?: boolean;
   isMultiSelect?: boolean;
   text: string;
-  /** Further properties of the pressable; a `style` among them replaces the chip's. */
+  /** Other props of the pressable; a `style` replaces the chip's own. */
   props?: PressableProps;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A chip to choose an activity or a category with. */
+/** A selectable chip for an activity or category. */
 export function CategoryFilterListItem({
   isOn,
   isOnTextBold = true,

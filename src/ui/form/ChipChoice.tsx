@@ -14,7 +14,7 @@ type ChipChoiceProps<Item> = {
   onChoose: (item: Item) => void;
 };
 
-/** One of a few names, side by side. The row opens where the chosen one is, and stays there. */
+/** A row of chips, one of which is selected. The initial scroll position shows the selected one. */
 export function ChipChoice<Item extends { id: number; name?: string }>({
   label,
   items,
@@ -31,7 +31,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
       <View style={styles.label}>
         <FormLabel text={label} />
       </View>
-      {/* No `TabStripScroll`, which would bring the chosen one into sight each time. */}
+      {/* Not a `TabStripScroll`, which would scroll to the selected chip after each change. */}
       <SideScroll
         ref={strip.scroller}
         style={!strip.isPlaced && styles.unseen}

@@ -20,32 +20,38 @@ import { useKeyboard } from '../window/useKeyboard';
 import { SendingBar } from './sending/SendingBar';
 import type { Sending } from './sending/useSending';
 
-/** Leads to a field. */
+/** Scrolls to a field. */
 export type FormHandle = { show: (field: View) => void };
 
 type FormFrameProps = {
   title: string;
-  /** The title stands large above the content, and in the header once that is scrolled away. */
+  /** Shows a large title above the content, which moves into the header when scrolled away. */
   hasLargeTitle?: boolean;
-  /** Stands beside the large title. */
+  /** Content beside the large title. */
   beside?: ReactNode;
-  /** What "done" does. It answers also while the form isn't ready, to say what is missing. */
+  /**
+   * Called by the "done" button, even if the form isn't complete, so that it can show what is
+   * missing.
+   */
   onDone: () => void;
   isReady: boolean;
-  /** Where there is nothing to say. */
+  /** Disables the button where nothing could be explained. */
   isDisabled?: boolean;
   onClose?: () => void;
   sending: Pick<Sending, 'isSending' | 'progress'>;
-  /** Stays below the content, and goes along with it while the keyboard is open. */
+  /** Stays below the content, and above an open keyboard. */
   foot?: ReactNode;
   children: ReactNode;
   ref?: Ref<FormHandle>;
 };
 
-/** iOS itself keeps the field that is typed in above its keyboard, when nothing else moves. */
+/** iOS scrolls the focused field above the keyboard by itself, as long as nothing else moves. */
 const Body = Platform.OS === 'ios' ? View : AboveKeyboard;
 
-/** The screen of a form: close, title and "done" above what it asks for, and how far it is sent. */
+/**
+ * The frame of a form's screen: header with close, title and "done", the form, and the progress
+ * while it is sent.
+ */
 export function FormFrame({
   title,
   hasLargeTitle = true,
@@ -63,7 +69,7 @@ export function FormFrame({
   const done = useEvent(onDone);
   const toast = useToast();
   const close = useEvent(() => {
-    // What is missing in a form doesn't matter on the screen below.
+    // Toasts about missing fields make no sense on the next screen.
     toast.hideAll();
     onClose();
   });
@@ -107,7 +113,7 @@ export function FormFrame({
   );
 }
 
-/** Whoever has pressed "done" with a key comes to the field by the next one. */
+/** For keyboard users: the next Tab after "done" leads to the missing field. */
 function goOnFrom(field: HTMLElement) {
   if (!document.activeElement?.matches('button:focus-visible')) return;
   field.tabIndex = -1;
@@ -122,7 +128,8 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   useImperativeHandle(
     ref,
     () => ({
-      // A browser tells nobody that a field was moved by what came above it: it is measured now.
+      // Browsers report no layout change when content above a field moves it, so it is measured
+      // now.
       show: (field) => {
         if (!content.current) return;
         field.measureLayout(content.current, (_, y) => scroller.current?.scrollTo({ y }));
@@ -154,7 +161,7 @@ type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'isDisa
     progress?: Animated.Value;
   };
 
-/** Isn't drawn again for each letter that is typed below it. */
+/** Memoised, so that typing doesn't redraw it. */
 const Header = memo(function Header({
   isReady,
   isDisabled,
@@ -182,7 +189,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 8,
-    // As high as a button beside it, so that all titles stand alike.
+    // Reserves the height of a button beside the title, so that all titles align.
     minHeight: 60,
     paddingTop: 4,
     paddingBottom: 12,

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Heading } from '../basic/Heading';
 import { typeScale } from '../basic/typeScale';
 
-/** Begins a part of a long form. */
+/** Heading for a section of a long form. */
 export const FormHeading = ({ text }: { text: string }) => (
   <Heading style={styles.heading}>{text}</Heading>
 );

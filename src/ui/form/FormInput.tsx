@@ -3,17 +3,17 @@ import { useDebouncedText } from '../input/debouncedText';
 
 export type FormInputProps = Omit<CustomTextInputProps, 'props'> & {
   value: string;
-  /** Comes when the typing rests, before the field is left, and before anything is pressed. */
+  /** Debounced; also called before the field loses focus and before anything is pressed. */
   onChange: (text: string) => void;
-  /** What is taken of a text that is typed or pasted. */
+  /** Cleans typed or pasted text. */
   clean?: (text: string) => string;
-  /** How the text shows. */
+  /** Formats the text for display. */
   format?: (text: string) => string;
-  /** Hears every letter at once. */
+  /** Called for every letter at once. */
   onType?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: (text: string) => void;
-  /** Further properties of the input. */
+  /** Other props of the input. */
   props?: Omit<
     NonNullable<CustomTextInputProps['props']>,
     'value' | 'onChangeText' | 'onFocus' | 'onBlur'
@@ -22,7 +22,7 @@ export type FormInputProps = Omit<CustomTextInputProps, 'props'> & {
 
 const asItIs = (text: string) => text;
 
-/** A text of a form. Typing doesn't wait until the whole form is drawn. */
+/** A text input for forms. It responds at once, since the form is updated with a debounce. */
 export function FormInput({
   value,
   onChange,

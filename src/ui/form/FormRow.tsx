@@ -31,15 +31,15 @@ type FormRowProps = {
   isRequired?: boolean;
   isFocused?: boolean;
   isError?: boolean;
-  /** Of an answer that goes below the label on a phone too narrow for both. */
+  /** Minimum width of the answer. On phones too narrow for it, the answer moves below the label. */
   leastWidth?: number;
   onPressLabel?: () => void;
-  /** Stands behind the answer, and is pressed as the label is. */
+  /** Shown after the answer; a tap on it counts as one on the label. */
   unit?: ReactNode;
   children: ReactNode;
 };
 
-/** What is asked for, and beside it the answer. */
+/** A form row: label and answer side by side. */
 export function FormRow({
   icon,
   label,
@@ -88,7 +88,7 @@ type TextRowProps = Pick<FormInputProps, 'value' | 'onChange' | 'onType' | 'onFo
   maxLength: number;
 };
 
-/** One line of text, which wraps where it is long but takes no line breaks. */
+/** A row with a text input. Long texts wrap, but line breaks are removed. */
 export function TextRow({
   value,
   onChange,
@@ -135,13 +135,13 @@ type PickRowProps = {
   label: string;
   isRequired?: boolean;
   isError?: boolean;
-  /** What was chosen; empty for nothing. */
+  /** The chosen value; empty if none. */
   value: string;
   placeholder?: string;
   onPress: () => void;
 };
 
-/** An answer that is chosen elsewhere. */
+/** A row whose value is chosen on another screen or in a sheet. */
 export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowProps) {
   const name = `${row.label} ${value || placeholder}`;
   return (
@@ -164,7 +164,7 @@ export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowPro
   );
 }
 
-/** What all rows of a form stand on. */
+/** The separator line of form rows. */
 export const formLine: ViewStyle = {
   minHeight: 56,
   flexDirection: 'row',

@@ -8,13 +8,13 @@ import { typeScale } from '../basic/typeScale';
 
 type FramedPickProps = {
   label: string;
-  /** What was chosen. */
+  /** The chosen value. */
   text?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Opens a sheet to choose from, and shows what was chosen. */
+/** A framed button that opens a sheet to choose from and shows the chosen value. */
 export function FramedPick({ label, text, onPress, style }: FramedPickProps) {
   const shown = text ?? strings.input_select_placeholder;
   return (

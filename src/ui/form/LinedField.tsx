@@ -7,16 +7,16 @@ import { typeScale } from '../basic/typeScale';
 import { CustomTextInput, type CustomTextInputProps } from '../input/CustomTextInput';
 
 type LinedInputProps = {
-  /** Says what is asked for, as long as nothing is typed. */
+  /** Also serves as the label while the field is empty. */
   placeholder: string;
   value: string;
   onChange: (text: string) => void;
   props?: CustomTextInputProps['props'];
-  /** A button at the line's end. */
+  /** A button at the end of the line. */
   after?: ReactNode;
 };
 
-/** An input on a line of its own, which darkens while one types. */
+/** An underlined text input, whose line darkens while it has the focus. */
 export function LinedInput({ placeholder, value, onChange, props, after }: LinedInputProps) {
   const [isFocused, setIsFocused] = useState(false);
   return (
@@ -41,16 +41,16 @@ export function LinedInput({ placeholder, value, onChange, props, after }: Lined
 
 type LinedPickProps = {
   placeholder: string;
-  /** The same words stand above it already. */
+  /** The label is already shown above. */
   isLabelled?: boolean;
-  /** What was chosen elsewhere; empty for nothing. */
+  /** The chosen value; empty if none. */
   value: string;
   before?: ReactNode;
   after?: ReactNode;
   onPress: () => void;
 };
 
-/** The same for what is chosen elsewhere. */
+/** An underlined field whose value is chosen elsewhere. */
 export function LinedPick({
   placeholder,
   isLabelled = false,

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { FormInput, type FormInputProps } from './FormInput';
 import { digitsOf, grouped, type NumberLimits } from './numberText';
 
-/** Its value is digits alone, empty for none. */
+/** The value contains digits only; empty if there is none. */
 type NumberInputProps = NumberLimits &
   Omit<FormInputProps, 'clean' | 'format' | 'hasBtnClear'> & {
-    /** A mark beside the field empties it while it is typed in. */
+    /** Shows a clear button while the field has the focus. */
     canClear?: boolean;
   };
 
-/** A whole number: plain while it is typed, with separators once the field is left. */
+/** An input for whole numbers. Separators are shown once the field loses focus. */
 export function NumberInput({
   maxDigits,
   max,
@@ -36,10 +36,10 @@ export function NumberInput({
       }}
       props={{
         keyboardType: 'number-pad',
-        // Another number is typed, not more digits for the one that is there.
+        // Typing replaces the old number instead of extending it.
         selectTextOnFocus: true,
         ...props,
-        // The digits are counted, not the letters of what is pasted.
+        // Limits are applied to the digits, not to pasted text with separators.
         maxLength: undefined,
       }}
     />

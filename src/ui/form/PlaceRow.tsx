@@ -13,7 +13,7 @@ import { formLine } from './FormRow';
 
 type PlaceRowProps = { place?: Place; onPress: () => void; onClear: () => void };
 
-/** The place that was chosen, which can be taken away, or the way to choose one. */
+/** The chosen place with a remove button, or a button that opens the search. */
 export function PlaceRow({ place, onPress, onClear }: PlaceRowProps) {
   const label = (place && placeLabel(place)) || strings.location_add;
   const detail = place && placeDetail(place);

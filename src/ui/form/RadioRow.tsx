@@ -7,7 +7,7 @@ import { typeScale } from '../basic/typeScale';
 
 type RadioRowProps = { text?: string; isChosen: boolean; onPress: () => void };
 
-/** One of several reasons or the like, of which one is taken. */
+/** A row with a radio button. */
 export const RadioRow = ({ text, isChosen, onPress }: RadioRowProps) => (
   <Pressable
     accessibilityRole="radio"

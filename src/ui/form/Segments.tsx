@@ -6,7 +6,7 @@ import { typeScale } from '../basic/typeScale';
 
 type Segment = { text: string; isOn: boolean; isDisabled?: boolean; onPress: () => void };
 
-/** One of two or three possibilities, in buttons that share their edges. */
+/** A segmented control with two or three options. */
 export function Segments({ label, segments }: { label: string; segments: readonly Segment[] }) {
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.segments}>

@@ -6,15 +6,15 @@ import { typeScale } from '../basic/typeScale';
 
 type SwitchRowProps = {
   title: string;
-  /** What it does, or what follows from it. */
+  /** An explanation below the title. */
   detail?: string;
   isOn: boolean;
   isDisabled?: boolean;
-  /** Only the switch takes touches. */
+  /** Only the switch reacts to taps, not the row. */
   onPress: () => void;
 };
 
-/** Something that is on or off, with a line below it. */
+/** A setting with a switch, and a separator below. */
 export const SwitchRow = ({ title, detail, isOn, isDisabled, onPress }: SwitchRowProps) => (
   <View style={styles.row}>
     <View style={styles.texts}>

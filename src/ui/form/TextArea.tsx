@@ -14,7 +14,7 @@ type TextAreaProps = Omit<FormInputProps, 'props'> & {
   ref?: Ref<InputHandle>;
 };
 
-/** A text of many lines, in a frame that grows with it. */
+/** A multi-line input whose frame grows with its text. */
 export function TextArea({
   label,
   isError = false,

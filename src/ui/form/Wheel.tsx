@@ -14,23 +14,23 @@ import { Pressable } from '../basic/Pressable';
 const isWeb = Platform.OS === 'web';
 
 type WheelProps = {
-  /** The same list as long as nothing in it changes. */
+  /** Pass the same array as long as its content doesn't change. */
   rows: readonly (string | number)[];
   rowHeight: number;
-  /** So many rows are seen above and below the one in the middle. */
+  /** Number of visible rows above and below the middle one. */
   around: number;
   /** The row in the middle. */
   value: number;
   onChange: (row: number) => void;
-  /** What is chosen, and how the chosen row is read out. */
+  /** Accessibility label, and how the selected row is read out. */
   label: string;
   spoken: string;
-  /** A press on a row brings it to the middle. */
+  /** Tapping a row scrolls it to the middle. */
   canPress?: boolean;
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Rows on a wheel that comes to rest on one of them. */
+/** A wheel picker, which snaps to one of its rows. */
 export function Wheel({
   rows,
   rowHeight,
@@ -45,7 +45,7 @@ export function Wheel({
   const scroll = useRef<ScrollView>(null);
   const last = rows.length - 1;
   const [start] = useState({ x: 0, y: value * rowHeight });
-  // Browsers don't know `contentOffset`.
+  // react-native-web doesn't support `contentOffset`.
   useLayoutEffect(() => {
     if (isWeb) scroll.current?.scrollTo({ ...start, animated: false });
   }, [start]);
@@ -78,7 +78,7 @@ export function Wheel({
     ];
   }, [rows, rowHeight, around, canPress, textStyle]);
 
-  // A browser moves what has the focus with the arrow keys.
+  // In browsers, arrow keys scroll the focused element.
   const forReaders = {
     accessible: true,
     accessibilityRole: 'adjustable',
@@ -107,7 +107,7 @@ export function Wheel({
         contentOffset={start}
         onScroll={({ nativeEvent }) => {
           const next = Math.round(nativeEvent.contentOffset.y / rowHeight);
-          // iOS goes a little beyond either end and comes back.
+          // iOS bounces beyond both ends.
           onChange(Math.min(Math.max(next, 0), last));
         }}
       >

@@ -1,8 +1,8 @@
 const asItIs = (form: unknown) => form;
 
 /**
- * Whether a form would send something else than it was opened with. `sent` makes of a form what is
- * sent; without it, all that the form holds is. Equal things are equal texts.
+ * Whether a form differs from what it was opened with. `sent` maps a form to its request body, so
+ * that differences that aren't sent don't count. Compared as JSON.
  */
 export const hasChanges = <Form>(
   form: Form,

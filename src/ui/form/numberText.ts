@@ -2,7 +2,7 @@ import { getComma, removeNonNumeric } from '@/foundation/format/number';
 
 export type NumberLimits = { maxDigits?: number; max?: number };
 
-/** The digits of what was typed or pasted, within the limits; empty without any. */
+/** The digits of typed or pasted text, within the limits; empty if there are none. */
 export function digitsOf(text: string, { maxDigits, max }: NumberLimits = {}): string {
   const digits = removeNonNumeric(text)
     .replace(/^0+(?=\d)/, '')

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { labels } from '../basic/labels';
 
-/**
- * What a screen reader says for a field. One that is missing says so, also to whoever has come to fill it
- * and has typed nothing yet.
- */
+/** The accessibility label of a field. While a required field is empty, the label says so. */
 export function useFieldLabel(name: string, isMissing = false, isAwaited = false): string {
   const [wasMissing, setWasMissing] = useState(isMissing);
   const isTold = isMissing || (isAwaited && wasMissing);

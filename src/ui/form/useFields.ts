@@ -4,8 +4,8 @@ import { useEvent } from '@/foundation/useEvent';
 import type { FormHandle } from './FormFrame';
 
 /**
- * The fields of a form, to lead to the one that keeps it from being sent. Those that are missing say
- * so once the form was refused, each until it is filled or touched.
+ * Marks missing fields once the form was refused, each until it is filled or touched, and scrolls
+ * to the first of them.
  */
 export function useFields<Field extends string, Missing extends Field = Field>(
   missing: readonly Missing[],
@@ -13,7 +13,7 @@ export function useFields<Field extends string, Missing extends Field = Field>(
   const frame = useRef<FormHandle>(null);
   const [views] = useState(() => new Map<Field, View>());
   const [marked, setMarked] = useState<readonly Missing[]>([]);
-  // What is emptied again says so when the form is refused again.
+  // A field that is emptied again is only marked after the next refusal.
   const stillMissing = marked.filter((field) => missing.includes(field));
   if (stillMissing.length < marked.length) setMarked(stillMissing);
   const show = (field?: Field) => {
@@ -22,7 +22,7 @@ export function useFields<Field extends string, Missing extends Field = Field>(
   };
   return {
     frame,
-    /** For the view around a field. */
+    /** A ref for the view around a field. */
     keep: (field: Field) => (view: View | null) => {
       if (view) views.set(field, view);
     },

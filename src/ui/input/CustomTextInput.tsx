@@ -18,11 +18,11 @@ import { centringSpace } from './inputSpace';
 export type InputHandle = ComponentRef<typeof TextInput>;
 
 export type CustomTextInputProps = {
-  /** Properties of the native input, `ref` included. */
+  /** Props of the native input, including `ref`. */
   props?: TextInputProps & { ref?: Ref<InputHandle> };
   style?: StyleProp<TextStyle>;
   fontWeight?: FontWeight;
-  /** Shows a mark beside a filled input that empties it. */
+  /** Shows a clear button in a filled input. */
   hasBtnClear?: boolean;
   handleBtnClear?: () => void;
 };
@@ -39,11 +39,11 @@ const defaults = {
   lineBreakStrategyIOS: 'hangul-word',
 } as const satisfies TextInputProps;
 
-/** What the return key does has an older name in browsers. */
+/** react-native-web supports only the older prop `blurOnSubmit`. */
 const submitKey = (behavior: TextInputProps['submitBehavior']) =>
   Platform.OS === 'web' && behavior && { blurOnSubmit: behavior === 'blurAndSubmit' };
 
-/** Every text input of the app. */
+/** The app's text input; use it for every input. */
 export function CustomTextInput({
   props = {},
   style,
@@ -52,7 +52,7 @@ export function CustomTextInput({
   handleBtnClear,
 }: CustomTextInputProps) {
   const [space, setSpace] = useState(0);
-  /** The text before anything was typed. */
+  /** The text before the user has typed. */
   const [original, setOriginal] = useState<string>();
   const isSearch = props.returnKeyType === 'search';
   useUnsavedInput(!isSearch && original !== undefined && props.value !== original);

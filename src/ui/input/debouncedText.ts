@@ -1,13 +1,13 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 
-/** Milliseconds from a letter until its form hears of it, when no other letter comes. */
+/** The debounce in milliseconds. */
 const PAUSE = 100;
 
-/** Fields whose forms have not heard of the last letters yet. */
+/** Flush functions of fields whose last letters are still debounced. */
 const ahead = new Set<() => void>();
 
-/** Forms hear of every letter before anything is pressed. Says whether there was one. */
+/** Flushes all debounced text; called before anything is pressed. Returns whether there was any. */
 export function flushTyped(): boolean {
   const isNews = ahead.size > 0;
   for (const tell of ahead) tell();
@@ -15,8 +15,8 @@ export function flushTyped(): boolean {
 }
 
 /**
- * The text of a field that is ahead of its form: a letter shows at once, and the form, which takes
- * longer to draw, hears of it when the fingers rest, the field is left or something is pressed.
+ * Debounces the text of a form field: letters show at once, while the form, which is slower to
+ * render, is updated when typing pauses, the field loses focus or something is pressed.
  */
 export function useDebouncedText(value: string, onChange: (text: string) => void) {
   const [typed, setTyped] = useState<string>();
@@ -37,12 +37,12 @@ export function useDebouncedText(value: string, onChange: (text: string) => void
     told.current = text;
     onChange(text);
   });
-  // Going away, the field takes nothing along.
+  // Flush when the field unmounts.
   useEffect(() => tell, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new value counts
   useLayoutEffect(() => {
     if (value === told.current) return;
-    // Something else has changed the text, and that holds.
+    // The text was changed from outside, which takes precedence.
     told.current = value;
     forget();
   }, [value]);

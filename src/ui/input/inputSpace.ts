@@ -4,7 +4,7 @@ const LINE_HEIGHT = 14;
 
 const points = (value: unknown) => (typeof value === 'number' ? value : 0);
 
-/** Android sets a line too high in its box; this much space above and below brings it to the middle. */
+/** Android draws a single line too high in its input. This padding centres it. */
 export function centringSpace(height: number, style: TextStyle = {}) {
   const space = points(style.paddingTop ?? style.paddingVertical ?? style.padding);
   return 2 * space - (height - (points(style.lineHeight) || LINE_HEIGHT)) / 2;

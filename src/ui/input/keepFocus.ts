@@ -2,8 +2,8 @@ import { Platform } from 'react-native';
 import { flushTyped } from './debouncedText';
 
 /**
- * In a browser a click would take the focus from the field that is being filled in, and the form
- * change under the finger. Phones leave it there.
+ * In browsers, a click takes the focus from the input, and the layout would change under the
+ * pointer. Phones keep the focus.
  */
 export const keepFocus =
   Platform.OS === 'web'

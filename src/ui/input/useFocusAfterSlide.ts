@@ -4,7 +4,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { Platform } from 'react-native';
 import type { InputHandle } from './CustomTextInput';
 
-/** Gives an input the focus once, when its screen has slid in. */
+/** Focuses an input once, after its screen's transition. */
 export function useFocusAfterSlide(input: RefObject<InputHandle | null>, isWanted: boolean) {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const hasFocused = useRef(false);
@@ -14,9 +14,9 @@ export function useFocusAfterSlide(input: RefObject<InputHandle | null>, isWante
       hasFocused.current = true;
       input.current?.focus();
     };
-    // Screens don't slide in a browser.
+    // Browsers have no transitions.
     if (Platform.OS === 'web') return focus();
-    // The end of a change of tabs comes without data.
+    // Tab changes emit the event without data.
     return navigation.addListener('transitionEnd', ({ data }) => {
       if (!data?.closing) focus();
     });

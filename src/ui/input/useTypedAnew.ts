@@ -2,12 +2,16 @@ import { useEffect, useRef } from 'react';
 import { removeNonNumeric, typedInto } from '@/foundation/format/number';
 import { announce } from '@/platform/announce';
 
-/** For a number of so many digits, which leaves no room for another one: that takes its place. */
+/**
+ * For numbers with a fixed number of digits, such as codes: typing into a complete number replaces
+ * it.
+ */
 export function useTypedAnew(length: number) {
-  // It stays until the next one is whole: of fast keys, a phone may tell the last with it once more.
+  // Kept until the next number is complete, since a phone may report quick keys together with the
+  // old digits.
   const last = useRef('');
   return {
-    /** The number that is to go as soon as somebody types. */
+    /** Marks the number that the next typed digit replaces. */
     replace: (number: string): void => {
       if (number.length === length) last.current = number;
     },
@@ -19,7 +23,10 @@ export function useTypedAnew(length: number) {
   };
 }
 
-/** For a number between − and +: what is typed after them takes its place, as after a tap on it. */
+/**
+ * For a number between − and + buttons: typing after a step replaces the number, as after a tap on
+ * it.
+ */
 export function useSteppedAnew(shown: string) {
   const isStepped = useRef(false);
   useEffect(() => {

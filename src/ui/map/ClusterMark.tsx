@@ -6,7 +6,7 @@ import { typeScale } from '../basic/typeScale';
 export const CLUSTER_SIZE = 28;
 const MOST = 99;
 
-/** Stands for several markers. */
+/** The marker of a cluster. */
 export function ClusterMark({ count }: { count: number }) {
   return (
     <View style={styles.circle}>

@@ -17,15 +17,15 @@ import { regionOf } from './regions';
 
 type LocationMapProps = {
   location: Partial<Place>;
-  /** A piece of the map instead of a row. */
+  /** Shows a map preview instead of a row. */
   isVisibleMapview?: boolean;
-  /** The place's name above it. */
+  /** Shows the place's name above it. */
   isVisibleAddress?: boolean;
-  /** Hears when the large map opens, and when it has gone. */
+  /** Called when the full-screen map opens, and when it has closed. */
   toggleIsVisibleModalMapView?: (isVisible: boolean) => void;
 };
 
-/** Where a product or post is; a press opens the large map. */
+/** The location of a product or post; tapping it opens a full-screen map. */
 export function LocationMap({
   location,
   isVisibleMapview = false,
@@ -90,7 +90,7 @@ function PlaceRow({ location, onPress }: PartProps) {
   );
 }
 
-/** Only the screen in front keeps a map. */
+/** Mounts the map only while its screen is focused. */
 function Preview({ location, onPress }: PartProps) {
   const isFocused = useIsFocused();
   const region = regionOf(location);
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   preview: { height: 112, marginTop: 7 },
   map: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   pinned: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  /** Its foot stands in the middle, where the place is. */
+  /** Moves the pin's foot to the middle, where the place is. */
   pointing: { transform: [{ translateY: PIN_SIZE * (0.5 - PIN_FOOT) }] },
   open: {
     position: 'absolute',

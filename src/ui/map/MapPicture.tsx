@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 const WATER = '#BFE3EE';
 const WOOD = '#D5E8CF';
 
-/** A small map of nowhere, for a place that has no room for a real one. */
+/** A generic map illustration, for rows too small for a real map. */
 export function MapPicture() {
   return (
     <Svg width={60} height={60} viewBox="0 0 60 60" pointerEvents="none">

@@ -6,18 +6,18 @@ import { AOS_MAP_KEY } from '@/foundation/config';
 import { fingerRoom } from './fingerRoom';
 import type { MapMarker, MapSurfaceProps, Region } from './map.types';
 
-/** The camera's way, as long as in browsers. */
+/** Duration of camera moves in milliseconds, the same as in browsers. */
 const WAY = 250;
-// A marker's drawing is copied into the map again and again, until it surely stands there.
-/** Since the marker has changed. */
+// A marker's drawing is copied into the map repeatedly (`tracksViewChanges`), until it is surely there:
+/** so many milliseconds after the marker has changed, */
 const DRAWN_AFTER = 500;
-/** Since the map has come to rest for the first time. */
+/** and so many after the map first came to rest. */
 const SETTLED_AFTER = 33;
 
-/** The end of the app on Android: its maps don't open without a key. */
+/** Without a key, Android's maps crash the app. */
 const canOpen = Platform.OS !== 'android' || Boolean(AOS_MAP_KEY);
 
-/** The system's own map. */
+/** The system's native map. */
 export function MapSurface(props: MapSurfaceProps) {
   return canOpen ? <OpenMap {...props} /> : <View style={styles.ground} />;
 }
@@ -94,7 +94,7 @@ const OwnMarker = memo(function OwnMarker({
     <Marker
       coordinate={{ latitude, longitude }}
       anchor={{ x: 0.5, y: foot }}
-      // iOS knows no anchor, and puts the middle on the place.
+      // iOS has no anchor: it centres the marker on the place.
       centerOffset={{ x: 0, y: (0.5 - foot) * side }}
       zIndex={order}
       tappable={Boolean(label)}
@@ -107,7 +107,7 @@ const OwnMarker = memo(function OwnMarker({
   );
 });
 
-/** True once the value has stayed the same for so many milliseconds. */
+/** True once the value hasn't changed for `delay` milliseconds. */
 function useRested(value: unknown, delay: number): boolean {
   const [settled, setSettled] = useState<unknown>();
   useEffect(() => {

@@ -12,11 +12,11 @@ import type { MapMarker, MapSurfaceProps, Region } from './map.types';
 
 type Leaflet = typeof import('leaflet');
 
-/** Closer, the tiles are drawn larger. */
+/** Tiles are enlarged beyond this zoom level. */
 const MAX_TILE_ZOOM = 18;
 const MAX_ZOOM = 21;
 
-/** Leaflet, a file of its own in browsers, with markers drawn by React. */
+/** A Leaflet map with markers rendered by React. Browsers load it as a separate chunk. */
 export function MapSurface({
   ref,
   initialRegion,
@@ -28,7 +28,7 @@ export function MapSurface({
   const leaflet = useLeaflet();
   const box = useRef<View>(null);
   const [map, setMap] = useState<LeafletMap>();
-  /** Where the camera was sent before there was a map. */
+  /** The region requested before the map was ready. */
   const start = useRef(initialRegion);
   const tellRegion = useEvent(onRegionChange);
 
@@ -38,7 +38,7 @@ export function MapSurface({
     const opened = leaflet.map(element, {
       attributionControl: false,
       zoomControl: false,
-      // Else a picture of the map would take the focus.
+      // Otherwise a static map could take the focus.
       keyboard: false,
       maxZoom: MAX_ZOOM,
     });
@@ -47,7 +47,7 @@ export function MapSurface({
     leaflet
       .tileLayer(MAP_TILE_URL, { maxNativeZoom: MAX_TILE_ZOOM, maxZoom: MAX_ZOOM })
       .addTo(opened);
-    // Below another screen it has none, and comes back as it was.
+    // A covered map has no size, and has to be restored afterwards.
     const sizes = new ResizeObserver(
       () => element.offsetWidth > 0 && opened.invalidateSize({ animate: false }),
     );
@@ -140,7 +140,8 @@ const OwnMarker = memo(function OwnMarker({
     added.on('click', press).addTo(map);
     const drawn = added.getElement();
     if (label) drawn?.setAttribute('aria-label', label);
-    // Only a key is to focus it: the map moves to what is focused, and away from what was pressed.
+    // Only the keyboard may focus markers: the map scrolls to a focused marker, away from where it
+    // was clicked.
     drawn?.addEventListener('mousedown', (event) => event.preventDefault());
     setElement(drawn);
     const rest = () => drawn && layFlat(drawn);
@@ -156,8 +157,8 @@ const OwnMarker = memo(function OwnMarker({
 });
 
 /**
- * Leaflet places markers in space, and browsers then draw each by itself whenever the map is dragged.
- * On a plane, hundreds move as one.
+ * Leaflet positions markers with `translate3d`, which makes each its own layer that browsers draw
+ * separately while dragging. With 2D transforms, hundreds of markers move as one layer.
  */
 function layFlat({ style }: HTMLElement): void {
   style.transform = style.transform.replace(/translate3d\((.+), 0px\)/, 'translate($1)');

@@ -8,21 +8,23 @@ import type { Insets, MapHandle, MapMarker, Region } from './map.types';
 type MapViewProps = {
   ref?: Ref<MapHandle>;
   initialRegion: Region;
-  /** Keep the same records from one drawing to the next: only new ones are drawn. */
+  /** Pass the same objects between renders: only new ones are drawn. */
   markers?: readonly MapMarker[];
   isClustered?: boolean;
-  /** Kept free around the markers of a pressed cluster. */
+  /** Margins around the markers of a tapped cluster. */
   insets?: Insets;
-  /** A picture of the map, which nobody moves. */
+  /** A static map without gestures. */
   isStill?: boolean;
   onPressMarker?: (key: string) => void;
-  /** After each move has come to rest, the first one included. */
+  /** Called after each camera move, including the first. */
   onRegionChange?: (region: Region) => void;
 };
 
 const noMarkers: readonly MapMarker[] = [];
 
-/** The map of the app, with markers of our own. It fills what holds it, and loads when first shown. */
+/**
+ * The app's map with custom markers. It fills its parent, and its code is loaded when first shown.
+ */
 export function MapView({
   ref,
   initialRegion,

@@ -23,7 +23,7 @@ import type { MapMarker } from './map.types';
 import { PIN_FOOT, PIN_SIZE, Pin } from './Pin';
 import { regionOf } from './regions';
 
-/** A place on a map of the whole window. Says when it has gone again. */
+/** A full-screen map of one place. Reports when it has closed. */
 export function ModalMapView({
   location,
   onRequestClose,
@@ -75,7 +75,7 @@ const PlaceMap = observer(function PlaceMap({
         <MapView
           initialRegion={region}
           markers={markers}
-          // In the background a picture of the map will do.
+          // While the app is in the background, a static map is enough.
           isStill={Boolean(appStateVisible) && appStateVisible !== 'active'}
         />
         <View style={styles.banner}>

@@ -3,10 +3,10 @@ import { Icon } from '../basic/Icon';
 
 export const PIN_SIZE = 40;
 export const CHOSEN_PIN_SIZE = 48;
-/** Of the drawing's height. */
+/** Position of the pin's tip, as a fraction of the drawing's height. */
 export const PIN_FOOT = 21 / 24;
 
-/** Stands with its foot on a place. */
+/** A pin whose tip points to the place. */
 export function Pin({ isChosen = false }: { isChosen?: boolean }) {
   return (
     <Icon

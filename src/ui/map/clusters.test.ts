@@ -42,7 +42,7 @@ describe('markers on a map', () => {
   it('stand alone where a press on their cluster leads', () => {
     const cluster = seenIn(seoul, WIDTH).find(isCluster);
     const close = cluster?.regionOfAll() ?? seoul;
-    // The map leaves room around them.
+    // The map leaves margins around them.
     const shown = {
       ...close,
       latitudeDelta: 3 * close.latitudeDelta,

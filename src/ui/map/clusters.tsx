@@ -4,20 +4,20 @@ import { CLUSTER_SIZE, ClusterMark } from './ClusterMark';
 import type { MapMarker, Region } from './map.types';
 import { regionAround, zoomOf } from './regions';
 
-/** Markers that would stand closer than this on the screen share one. */
+/** Markers closer than this on the screen are clustered. */
 const RADIUS = 40;
-/** Any closer, every marker stands alone. */
+/** Beyond this zoom level nothing is clustered. */
 const MAX_ZOOM = 20;
 const MIN_SPAN = 0.0005;
 
 type Cluster = MapMarker & {
-  /** Where all its markers can be seen. */
+  /** The region that shows all markers of the cluster. */
   regionOfAll: () => Region;
 };
 
 export const isCluster = (marker: MapMarker): marker is Cluster => 'regionOfAll' in marker;
 
-/** Tells which markers and clusters stand in and around a region on a map of that width. */
+/** Returns the markers and clusters for a region at a given map width. */
 export function createClusters(markers: readonly MapMarker[]) {
   const alone = markers.filter(({ isAlone }) => isAlone);
   const index = new Supercluster<MapMarker>({ radius: RADIUS, maxZoom: MAX_ZOOM, extent: 256 });
@@ -45,7 +45,7 @@ export function createClusters(markers: readonly MapMarker[]) {
     regionOfAll: () => {
       const leaves = index.getLeaves(id, Number.POSITIVE_INFINITY);
       const members = leaves.map(({ properties }) => properties as MapMarker);
-      // Even next-door neighbours stand alone there, though the map leaves room around them.
+      // Small enough to separate next-door neighbours, even with the map's margins.
       return regionAround(members, MIN_SPAN / 16);
     },
   });

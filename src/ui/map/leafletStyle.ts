@@ -1,6 +1,6 @@
 /**
- * What the map needs to lie right, written into the page with the first map. The library's own sheet
- * would be loaded with the app, and dresses much that is not used here.
+ * The few style rules that the map needs, added to the page with the first map. The library's own
+ * style sheet would load at the start and contains much that isn't used.
  */
 const rules = `
 .leaflet-container { overflow: hidden; touch-action: none; -webkit-tap-highlight-color: transparent; }

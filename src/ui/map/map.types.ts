@@ -1,30 +1,33 @@
 import type { ReactNode, Ref } from 'react';
 
-/** Degrees. */
+/** In degrees. */
 export type Point = { latitude: number; longitude: number };
-/** A centre, and how much is in sight around it from edge to edge. */
+/** A centre, and the visible span from edge to edge. */
 export type Region = Point & { latitudeDelta: number; longitudeDelta: number };
-/** Points of the screen that something else covers. */
+/** The parts of the map, in points, that are covered by something else. */
 export type Insets = { top: number; right: number; bottom: number; left: number };
 
 export type MapMarker = Point & {
   key: string;
-  /** Its own drawing, the same on phones and in browsers. */
+  /** The marker's drawing, the same on phones and in browsers. */
   drawing: ReactNode;
   /** Width and height of the drawing. */
   size: number;
-  /** How far down the drawing its place lies: in the middle, if left out, and 1 is the lower edge. */
+  /**
+   * The vertical position of the place within the drawing: 1 is its lower edge, the middle is the
+   * default.
+   */
   foot?: number;
-  /** What a screen reader says. A marker without a name can't be pressed. */
+  /** Accessibility label. Without one, the marker can't be tapped. */
   label?: string;
-  /** Above the others, the highest last. */
+  /** Markers with a higher order are drawn above others. */
   order?: number;
-  /** Never part of a cluster. */
+  /** Excluded from clusters. */
   isAlone?: boolean;
 };
 
 export type MapHandle = {
-  /** Moves the camera until the region lies between the insets. */
+  /** Moves the camera so that the region fits between the insets. */
   show: (region: Region, options?: { insets?: Insets; isAnimated?: boolean }) => void;
 };
 
@@ -32,9 +35,9 @@ export type MapSurfaceProps = {
   ref?: Ref<MapHandle>;
   initialRegion: Region;
   markers: readonly MapMarker[];
-  /** A picture of the map, which nobody moves. */
+  /** A static map without gestures. */
   isStill?: boolean;
   onPressMarker: (marker: MapMarker) => void;
-  /** After each move has come to rest, the first one included. */
+  /** Called after each camera move, including the first. */
   onRegionChange: (region: Region) => void;
 };

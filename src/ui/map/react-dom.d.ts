@@ -1,4 +1,4 @@
-/** All that the map needs of it. */
+/** The only function of react-dom that the map uses. */
 declare module 'react-dom' {
   import type { ReactNode, ReactPortal } from 'react';
   export function createPortal(children: ReactNode, container: Element): ReactPortal;

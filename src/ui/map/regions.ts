@@ -1,10 +1,10 @@
 import { MAP_VIEW_LATITUDE_DELTA, MAP_VIEW_LONGITUDE_DELTA } from '@/foundation/config';
 import type { Point, Region } from './map.types';
 
-/** The world is so wide at zoom 0. */
+/** Width of the world in points at zoom level 0. */
 const WORLD = 256;
 
-/** What a map of a single place shows. */
+/** The region of a map that shows a single place. */
 export const regionOf = ({ latitude, longitude }: Partial<Point>): Region => ({
   latitude: latitude || 0,
   longitude: longitude || 0,
@@ -12,7 +12,7 @@ export const regionOf = ({ latitude, longitude }: Partial<Point>): Region => ({
   longitudeDelta: MAP_VIEW_LONGITUDE_DELTA,
 });
 
-/** The smallest region with all the points in it, and never smaller than the given span. */
+/** The smallest region that contains all points, with a minimum span. */
 export function regionAround(points: readonly Point[], smallest: number): Region {
   const latitudes = points.map(({ latitude }) => latitude);
   const longitudes = points.map(({ longitude }) => longitude);

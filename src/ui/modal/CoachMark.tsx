@@ -20,7 +20,9 @@ export function CoachMarks({
 }: {
   children: ReactNode;
   delay?: number;
-  /** For hints that lie in a screen: it tells of the touch, which does there what it was meant for. */
+  /**
+   * For hints within a screen: the screen reports the touch, which also does what it was meant for.
+   */
   isTouched?: boolean;
   onClosed: () => void;
 }) {
@@ -58,7 +60,9 @@ export function CoachMarks({
   );
 }
 
-/** `place` is that of the bubble in the window, `arrow` that of its tip on the bubble. */
+/**
+ * `place` is the bubble's position in the window, `arrow` that of the arrow's tip on the bubble.
+ */
 export function CoachMark({
   text,
   place,

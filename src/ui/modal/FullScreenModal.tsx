@@ -9,16 +9,16 @@ export type FullScreenModalProps = {
   children: ReactNode;
   isVisible: boolean;
   animation?: 'slide' | 'fade' | 'none';
-  /** Dims what lies below, for a content that does not fill the window. */
+  /** Dims the screen below, for content that doesn't fill the window. */
   hasBackdrop?: boolean;
   onPressBackdrop?: () => void;
   onRequestClose?: () => void;
   onShown?: () => void;
-  /** The window has gone, after its way out. */
+  /** Called after the closing animation. */
   onHidden?: () => void;
 };
 
-/** A window of the whole screen, which comes and goes with a motion. */
+/** An animated full-screen window. */
 export function FullScreenModal({
   children,
   isVisible,
@@ -43,7 +43,7 @@ export function FullScreenModal({
         {...{ motion, isVisible }}
         way={animation === 'slide' ? 'slide' : 'fade'}
         style={styles.content}
-        // On its way out it answers no second tap.
+        // Ignores further taps while closing.
         pointerEvents={isVisible ? 'box-none' : 'none'}
       >
         {children}

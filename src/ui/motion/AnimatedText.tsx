@@ -12,7 +12,7 @@ type AnimatedTextProps = Shared &
     | { isUiThreadAnimated?: false; style?: Animated.WithAnimatedValue<StyleProp<TextStyle>> }
   );
 
-/** A text that fades or moves: with the toolkit's own animated values, or on the UI thread. */
+/** An animated text, driven by `Animated` or by reanimated on the UI thread. */
 export function AnimatedText(text: AnimatedTextProps) {
   const weight = fontStyle(text.fontWeight);
   if (text.isUiThreadAnimated) {

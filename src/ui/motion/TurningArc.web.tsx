@@ -7,7 +7,9 @@ const turns = [{ transform: 'rotate(0deg)' }, { transform: 'rotate(720deg)' }];
 const timing = { duration: (op / fr) * 1000, iterations: Number.POSITIVE_INFINITY };
 const turn = (element: Element | null) => animateWhileThere(element, turns, timing);
 
-/** A browser turns a box beside the page's own work, but redraws the page for a part of an SVG. */
+/**
+ * Browsers rotate an element on the compositor thread, but repaint the page for a part of an SVG.
+ */
 export const TurningArc = () => (
   <div ref={turn} style={box}>
     <img alt="" src={ring} style={{ ...box, inset: '1.2%', width: '97.6%', height: '97.6%' }} />

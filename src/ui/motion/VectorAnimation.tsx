@@ -2,7 +2,7 @@ import LottieView from 'lottie-react-native';
 import { useImperativeHandle, useRef } from 'react';
 import type { VectorAnimationProps } from './VectorAnimation.types';
 
-/** Plays an animation of lines and shapes, from the moment it is shown. */
+/** Plays a vector animation once it is visible. */
 export function VectorAnimation({
   animation,
   isLooping = false,

@@ -20,7 +20,7 @@ export type VectorAnimationProps = {
   resizeMode?: 'contain' | 'cover';
   style?: StyleProp<ViewStyle>;
   onFinish?: () => void;
-  /** The animation can't be shown; `onFinish` will not come. */
+  /** The animation failed to load; `onFinish` won't be called. */
   onFail?: () => void;
   ref?: Ref<AnimationHandle>;
 };

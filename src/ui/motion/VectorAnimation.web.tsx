@@ -9,8 +9,8 @@ const aspects = { contain: 'xMidYMid meet', cover: 'xMidYMid slice' };
 const fading: Keyframe[] = [{ opacity: 0 }, { opacity: 1, offset: 0.7 }, { opacity: 1 }];
 
 /**
- * Phones play an animation beside the app's own work. A browser would redraw the page for each
- * picture of it: there its last one comes up, which takes as long.
+ * Browsers would repaint the page for every frame of a vector animation, so only its last frame
+ * fades in, over the same time.
  */
 export function VectorAnimation({
   animation,
@@ -45,7 +45,7 @@ type DrawingProps = {
   ref: Ref<HTMLDivElement>;
 };
 
-/** Drawn once: it begins to move when it is there. */
+/** Memoised: the animation starts when it mounts. */
 const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, ref }: DrawingProps) {
   const { fr, ip, op, w, h, assets, layers } = animation;
   const timing: KeyframeAnimationOptions = {

@@ -1,4 +1,7 @@
-/** A browser goes on animating an element that has been taken away, and draws each frame for it. */
+/**
+ * Cancels an animation when its element unmounts: browsers would continue it, and render each
+ * frame.
+ */
 export function animateWhileThere(
   element: Element | null,
   keyframes: Keyframe[],

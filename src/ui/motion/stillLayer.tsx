@@ -1,5 +1,5 @@
-// The last picture of as much of the Lottie format as scripts/assets.mts writes: layers with a
-// picture or with lines.
+// Renders the last frame of a Lottie file, supporting only what scripts/assets.mts writes: image
+// layers and shape layers with lines.
 
 type Point = [x: number, y: number];
 type Property = { k: number | number[] | { s: number[] }[] };
@@ -15,7 +15,7 @@ export type Layer = {
 };
 export type Picture = { id: string; w: number; h: number; p: string };
 
-/** Of a value that stands still, or goes from key to key. */
+/** The last value of a property, which is constant or has keyframes. */
 function last({ k }: Property): number[] {
   const values = [k].flat();
   const end = values.at(-1);
@@ -56,7 +56,7 @@ function drawLines(shapes: Shape[]) {
   );
 }
 
-/** Each point has two handles, which stand relative to it. */
+/** Each point has two Bézier handles, relative to it. */
 function pathOf({ c: isClosed, v: points, i: before, o: after }: Line['ks']['k']): string {
   const handle = ([x, y]: Point = [0, 0], [dx, dy]: Point = [0, 0]) => `${x + dx} ${y + dy}`;
   const curves = points.map((point, index) =>

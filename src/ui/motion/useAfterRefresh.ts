@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 
-/** Acts when what is shown has been refreshed. */
+/** Calls `act` when a refresh has finished. */
 export function useAfterRefresh(isRefreshing: boolean, act: () => void): void {
   const was = useRef(isRefreshing);
   const run = useEvent(act);

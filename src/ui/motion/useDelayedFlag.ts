@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const LATE = 300;
 
-/** Whether something has gone on so long that it has to show: what is over sooner needs no sign. */
+/** True once `isGoingOn` has been true for a while, so that short waits show no loader. */
 export function useDelayedFlag(isGoingOn: boolean): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {

@@ -4,19 +4,19 @@ import { useAnimatedValue } from './useAnimatedValue';
 
 type GlidingOptions = {
   duration: number;
-  /** The same one each time. */
+  /** Pass the same function each time. */
   easing?: EasingFunction;
-  /** Where it begins, if it has to move at once. */
+  /** Start value, if it should animate from there at once. */
   from?: number;
 };
 
-/** A number that follows another one without a jump. */
+/** An animated value that glides to each new number. */
 export function useGliding(
   target: number,
   { duration, easing, from = target }: GlidingOptions,
 ): Animated.Value {
   const value = useAnimatedValue(from);
-  /** Where it has come to rest: nothing has to be drawn there. */
+  /** The value after the last animation, at which nothing needs to move. */
   const rest = useRef<number | undefined>(from);
   useEffect(() => {
     if (rest.current === target) return;

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
-/** Two fingers have changed their distance by more than this part of it. */
+/** The relative change in distance that counts as a pinch. */
 const CLEAR = 0.1;
 
 const isPair = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches.length === 2;
@@ -13,8 +13,8 @@ function distanceOf({ nativeEvent }: GestureResponderEvent): number {
 }
 
 /**
- * Tells which way two fingers pinch, for the view around something that one finger scrolls. It is
- * light enough for every row of a list.
+ * Detects in which direction two fingers pinch, for views around scrolling content. Cheap enough
+ * for every row of a list.
  */
 export function usePinch(onPinch: (isClosing: boolean) => void, onStart?: () => void): ViewProps {
   const start = useRef(0);

@@ -8,14 +8,14 @@ import { typeScale } from '../../basic/typeScale';
 type AddMediaButtonProps = {
   text: string;
   icon?: IconName;
-  /** Nothing is beside it yet: it takes the whole width. */
+  /** There are no other tiles yet: it takes the full width. */
   isAlone: boolean;
-  /** Of the tiles that it stands among. */
+  /** Height of the tiles beside it. */
   height?: number;
   onPress: () => void;
 };
 
-/** A dashed frame where the next photo will stand. */
+/** A button with a dashed frame that adds a photo or video. */
 export const AddMediaButton = ({
   text,
   icon = 'plus',

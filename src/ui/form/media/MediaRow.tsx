@@ -4,24 +4,24 @@ import { tellClosed } from '@/navigation/quickTaps';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
-/** Between the tiles, and at both ends. */
+/** Space between the tiles and at both ends. */
 export const MEDIA_GAP = 8;
 export const MEDIA_MARGIN = 20;
 
 type MediaRowProps = Pick<ScrollViewProps, 'onScroll'> & {
   media: MediaList;
   renderTile: (medium: Medium, index: number) => ReactNode;
-  /** The way to pick more stands at either end. */
+  /** The button that adds more is at either end. */
   before?: ReactNode;
   after?: ReactNode;
 };
 
-/** The photos and videos of a form side by side, the cover first. */
+/** A form's photos and videos in a scrolling row, cover first. */
 export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRowProps) {
   const scroller = useRef<ScrollView>(null);
   const shown = shownMedia(media);
   const cover = shown[0] && mediumKey(shown[0]);
-  // A new cover goes to the front, and is seen there. The second of two taps would hit the old one.
+  // Scrolls to a new cover, which moves to the front. A second quick tap would hit the old one.
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it does is for a new cover
   useEffect(() => {
     scroller.current?.scrollTo({ x: 0 });

@@ -12,14 +12,14 @@ import { UploadPhotoListItem } from './UploadPhotoListItem';
 type PhotoStripProps = {
   photos: MediaList;
   max: number;
-  /** At least one photo is asked for. */
+  /** At least one photo is required. */
   isError?: boolean;
   onAdd: () => void;
   onPressPhoto: (photo: Medium) => void;
   onDelete: (photo: Medium) => void;
 };
 
-/** The photos of a form, the cover first, beside the way to pick more. */
+/** A form's photos, cover first, with a button that adds more. */
 export function PhotoStrip({
   photos,
   max,

@@ -14,12 +14,12 @@ type UploadPhotoListItemProps = {
   index: number;
   isFirstImage?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Without it a press does nothing. */
+  /** Without it, taps on the photo do nothing. */
   handlePressBtnThumbnail?: (data: Medium) => void;
   handlePressBtnDelete: (data: Medium) => void;
 };
 
-/** One photo of a form. */
+/** A photo in a form. */
 export function UploadPhotoListItem({
   data,
   index,

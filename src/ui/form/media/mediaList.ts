@@ -1,13 +1,10 @@
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Media, MediaReference, MediaType, Picture, UploadedMedias } from '@/records';
 
-/** A photo or video of a form: picked on the phone, or stored with the record that is edited. */
+/** A photo or video in a form: picked on the phone, or stored with the edited record. */
 export type Medium = MediaPick | Media;
 
-/**
- * In the order in which they came. The cover is shown and sent first; it is the first one as long
- * as no other was chosen.
- */
+/** In the order of picking. The cover is shown and sent first; by default it is the first item. */
 export type MediaList = { readonly items: readonly Medium[]; readonly coverKey?: string };
 
 export const isPicked = (medium: Medium): medium is MediaPick => 'uri' in medium;
@@ -15,7 +12,7 @@ export const isPicked = (medium: Medium): medium is MediaPick => 'uri' in medium
 export const isVideo = (medium: Medium): boolean =>
   isPicked(medium) ? medium.kind === 'video' : medium.media_type === 1;
 
-/** Tells a photo or video from the others of its list. */
+/** A unique key within the list. */
 export const mediumKey = (medium: Medium): string =>
   isPicked(medium) ? medium.id : `stored ${medium.image.id ?? medium.image.url}`;
 
@@ -29,7 +26,7 @@ export const picksOf = ({ items }: MediaList): MediaPick[] => items.filter(isPic
 export const storedCount = ({ items }: MediaList): number =>
   items.filter((medium) => !isPicked(medium)).length;
 
-/** A new selection takes the place of the last one. */
+/** Replaces the picked items by a new selection. */
 export const withPicks = ({ items, coverKey }: MediaList, picks: MediaPick[]): MediaList => ({
   items: [...items.filter((medium) => !isPicked(medium)), ...picks],
   coverKey,
@@ -48,10 +45,13 @@ export function withoutMedium({ items, coverKey }: MediaList, removed: Medium): 
   };
 }
 
-/** The cover first. */
+/** All items, cover first. */
 export const shownMedia = (list: MediaList): Medium[] => coverFirst(list, list.items);
 
-/** How a record names its media, the cover first. `uploaded` answers the picks, in their order. */
+/**
+ * The media references for a request, cover first. `uploaded` contains the uploaded picks in their
+ * order.
+ */
 export function mediaReferences(
   list: MediaList,
   { images, videos }: UploadedMedias,
@@ -68,7 +68,7 @@ export function mediaReferences(
   return coverFirst(list, references);
 }
 
-/** The same for records that have photos only. */
+/** The same for records with photos only. */
 export const imageIds = (list: MediaList, uploaded: UploadedMedias): number[] =>
   mediaReferences(list, uploaded).flatMap(({ image }) => image?.id ?? []);
 
@@ -78,7 +78,7 @@ const reference = (media_type: MediaType, image?: number, video?: number): Media
   ...(video && { video: { id: video } }),
 });
 
-/** Stands for the uploads while nothing is sent: a record with picks differs from one without. */
+/** Placeholder uploads for `hasChanges`, so that a form with new picks differs from one without. */
 export function notUploaded(list: MediaList): UploadedMedias {
   const ids = picksOf(list).map((_, index) => ({ id: -1 - index }));
   return { images: ids, videos: ids };

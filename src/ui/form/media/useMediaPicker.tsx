@@ -10,20 +10,20 @@ import { openAppSettings } from '@/platform/systemLinks';
 import { Alert, type AlertProps } from '../../alert/Alert';
 
 type MediaPickerOptions = {
-  /** Photos alone, photos and videos, or one photo that is cut to a square. */
+  /** Photos only, photos and videos, or a single photo cropped to a square. */
   kinds: 'images' | 'media' | 'square';
   max: number;
-  /** Of these so many are stored already. */
+  /** The number of items that are stored already and count towards the maximum. */
   storedCount?: number;
-  /** What of a selection may be uploaded; the rest is said to be too large. */
+  /** Returns the items that may be uploaded; a toast says that the others are too large. */
   within?: (picks: MediaPick[]) => MediaPick[];
-  /** Gets the whole new selection. */
+  /** Called with the whole new selection. */
   onPick: (picks: MediaPick[]) => void;
 };
 
 /**
- * Opens the phone's picker, which begins with what was picked before, and says why it can't. The
- * screen draws the question.
+ * Opens the phone's picker with the current selection, or explains why it can't. The screen has to
+ * render `question`.
  */
 export function useMediaPicker({
   kinds,
@@ -83,17 +83,17 @@ const questions = {
   unreadable: () => ({ alertType: 'unreadablePhoto', isShowBtnCancel: false }),
 } satisfies Record<string, (max: number) => AlertProps>;
 
-/** The system's picker knows no size of a photo that nobody can open; a video may still be sent. */
+/** A photo without a size can't be opened; a video may still be fine. */
 const isReadable = ({ kind, size, width, height }: MediaPick) =>
   size > 0 && Math.min(width, height) > (kind === 'image' ? 0 : -1);
 
 const isTooLarge = ({ size, seconds }: MediaPick) =>
   size > MAX_UPLOAD_VIDEO_SIZE || seconds > MAX_UPLOAD_VIDEO_DURATION;
 
-/** Only the items over the limits go. */
+/** Drops only the items over the limits. */
 export const withoutTooLarge = (picks: MediaPick[]) => picks.filter((pick) => !isTooLarge(pick));
 
-/** The first item over the limits goes, and with it all that follow. */
+/** Drops the first item over the limits and all after it. */
 function beforeTooLarge(picks: MediaPick[]): MediaPick[] {
   const place = picks.findIndex(isTooLarge);
   return place === -1 ? picks : picks.slice(0, place);

@@ -1,7 +1,7 @@
 import { Animated, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 
-/** How far a form is sent, along the foot of its header. */
+/** The upload progress, at the lower edge of a form's header. */
 export function SendingBar({ progress }: { progress: Animated.Value }) {
   const width = progress.interpolate({
     inputRange: [0, 1],

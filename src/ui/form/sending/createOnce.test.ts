@@ -3,7 +3,7 @@ import { type Creation, creations } from './createOnce';
 
 type Tent = { id: number; name: string };
 
-/** What the service holds, and how the next requests end. */
+/** The records that the service has, and the faults of the next requests. */
 let held: Tent[];
 let faults: (number | 'lost' | 'offline' | undefined)[];
 const told = vi.fn();
@@ -40,7 +40,9 @@ beforeEach(() => {
   told.mockClear();
 });
 
-/** Presses the button with each of these names; what it ends with, and what is told of it. */
+/**
+ * Submits the form once with each of these names; returns the last result and the reported records.
+ */
 async function press(names: string[], ...ends: typeof faults) {
   faults = ends;
   const { createOnce, close } = creations<string, Tent>();

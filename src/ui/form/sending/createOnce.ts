@@ -2,16 +2,19 @@ import { errorStatus, isOutcomeUnknown } from '@/api/errors';
 import { runIsolated } from '@/stores/rootOf';
 
 export type Creation<Sent, Made> = {
-  /** Nothing comes of it when the request was refused, because another one was under way. */
+  /** Resolves with nothing if the request was refused because another one is running. */
   create: () => Promise<Made | undefined>;
-  /** Looks for what has become of a creation that nobody heard of again. */
+  /** Looks for the record of a create whose response was lost. */
   find: (sent: Sent) => Promise<Made | undefined>;
   /**
-   * Makes of an earlier one what is sent now, or takes it back: then nothing comes of it. Without
-   * this an earlier one stays as it is.
+   * Changes the found record to the form's current state, or deletes it and resolves with nothing.
+   * Without `edit`, the found record stays as it is.
    */
   edit?: (made: Made, sent: Sent) => Promise<Made | undefined>;
-  /** What follows for the user, once for each record, and also when the form was closed meanwhile. */
+  /**
+   * Called once for each created record, even if the form was closed meanwhile: the toast, the
+   * counters, the statistics.
+   */
   tell?: (made: Made) => void;
 };
 
@@ -20,22 +23,25 @@ type Attempt<Sent, Made> = Pick<Creation<Sent, Made>, 'find' | 'tell'> & {
   made?: Made;
 };
 
-/** The creations of one form. An answer may be lost, and the record stand all the same. */
+/**
+ * Creates the records of one form idempotently: the response may be lost although the record was
+ * created.
+ */
 export function creations<Sent, Made>() {
-  /** The last attempt of which nobody knows how it ended. */
+  /** The last attempt, if its outcome is unknown. */
   let open: Attempt<Sent, Made> | undefined;
   let isRunning = false;
   let isClosed = false;
 
-  /** What the last attempt has made, as it has to be now. */
+  /** The record of the last attempt, updated to the current form. */
   async function fromEarlier(sent: Sent, { find, edit }: Creation<Sent, Made>) {
     if (!open) return undefined;
     if (!edit) return find(sent);
-    // Once edited it could no longer be found by what was sent first.
+    // Keep it: after an edit, it could no longer be found by what was sent first.
     open.made ??= await open.find(open.sent);
     if (!open.made) return undefined;
     const edited = await edit(open.made, open.sent).catch((error) => {
-      // Removed elsewhere.
+      // It was deleted elsewhere.
       if (errorStatus(error) !== 404) throw error;
       return undefined;
     });
@@ -63,7 +69,7 @@ export function creations<Sent, Made>() {
   }
 
   return {
-    /** `sent` is what the record is known by. */
+    /** `sent` identifies the record, as an uploaded picture's id does. */
     async createOnce(sent: Sent, creation: Creation<Sent, Made>): Promise<Made | undefined> {
       isRunning = true;
       try {
@@ -76,7 +82,7 @@ export function creations<Sent, Made>() {
         if (isClosed) lookOnceMore();
       }
     },
-    /** The form is given up. */
+    /** Call it when the form is closed. */
     close(): void {
       isClosed = true;
       if (!isRunning) lookOnceMore();

@@ -25,7 +25,7 @@ const photo = (): MediaPick => {
 };
 const body = { title: '텐트', price: 1, activity_id: 1, category_ids: [1] };
 
-/** A form with one photo, and how it ended. */
+/** Sends a form with one photo. */
 function start() {
   const progress: number[] = [];
   const sending = startSending(ownRequests('test'), (done) => progress.push(done));

@@ -8,33 +8,33 @@ import { type Answer, inTurn, type RequestOptions } from '@/stores/requests';
 import type { OwnRequests } from '@/stores/useRequest';
 
 type UploadOptions = {
-  /** How much of the whole is done after it: 0.5 for a half. */
+  /** The overall progress after this step: 0.5 is half. */
   until: number;
   maxSide?: number;
 };
 
 type RecordOptions<Data> = Omit<RequestOptions<Data>, 'expects'> & {
-  /** One status, or several that will do. */
+  /** One or several successful statuses. */
   expects: number | readonly number[];
 };
 
-/** What a form sends, one after the other. Whatever isn't answered in full fails. */
+/** The steps of sending a form. Any incomplete response counts as a failure. */
 export type SendingSteps = {
   uploadPhotos: (picks: MediaPick[], options: UploadOptions) => Promise<UploadedMedias>;
   uploadMedias: (picks: MediaPick[], options: UploadOptions) => Promise<UploadedMedias>;
-  /** The record itself, which comes last. */
+  /** Sends the record itself, as the last step. */
   sendRecord: <Data>(
     send: (cancelToken?: CancelToken, onProgress?: UploadProgress) => Promise<ApiResponse<Data>>,
     options: RecordOptions<Data>,
   ) => Promise<Data>;
-  /** The same by a store's action, which waits for its turn there. */
+  /** The same through a store's action, which waits for its turn there. */
   sendByStore: <Data>(
     send: (onProgress: UploadProgress) => Answer<Data>,
     options: Pick<UploadOptions, 'until'>,
   ) => Promise<Data>;
 };
 
-/** How an upload reports, in the order of its parameters. */
+/** Callbacks of an upload, in the order of its parameters. */
 type Callbacks<Answer> = [
   onDone: (answer: Answer) => void,
   onError: (error: unknown) => void,
@@ -43,8 +43,8 @@ type Callbacks<Answer> = [
 ];
 
 /**
- * One attempt to send a form. When it is given up, its uploads end and nothing follows them. Once
- * the record itself is on its way it can't be given up any more: the service will do it either way.
+ * One attempt to send a form. Cancelling it ends the uploads and all further steps. Once the record
+ * itself is being sent it can't be cancelled, because the service will handle it either way.
  */
 export function startSending(requests: OwnRequests, onProgress: (done: number) => void) {
   let done = 0;
@@ -77,7 +77,8 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       start(resolve, reject, keepCancel, reportUntil(until));
     }).catch((error) => {
       goOn();
-      // No upload ends the session of a blocked account: who sends it has to hear of a failure.
+      // The upload itself doesn't end a blocked account's session, so it has to be reported as a
+      // failure.
       throw isAccountBlock(error) ? new Error('The upload was refused') : error;
     });
     goOn();
@@ -127,7 +128,7 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
   };
   return {
     steps,
-    /** The record waits until `resume`, if it hasn't gone yet. */
+    /** Holds the record back until `resume`, unless it has been sent already. */
     pause(): void {
       if (isRecordSent || isAsked) return;
       answered = new Promise((resolve) => {

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { creations } from './createOnce';
 
 /**
- * Creates what a form holds, and never a second one when an answer was lost. Whoever gives the form
- * up after that still hears if the record was made.
+ * Creates a form's record without duplicates, even after a lost response. If the form is closed
+ * after a failure, a last look still finds out whether the record was created.
  */
 export function useCreateOnce<Sent, Made>() {
   const [{ createOnce, close }] = useState(() => creations<Sent, Made>());

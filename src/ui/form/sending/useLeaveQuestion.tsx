@@ -6,20 +6,23 @@ import { Alert, type AlertType } from '../../alert/Alert';
 import type { Sending } from './useSending';
 
 type LeaveQuestionOptions = {
-  /** Whether something would be lost. */
+  /** Whether there is unsaved input. */
   isAsked: boolean;
   alertType: AlertType;
-  /** Sends the form. Once that can't be stopped, it may still fail, and the form be needed again. */
+  /** The form's sending, which is paused while the question is open. */
   sending?: Pick<Sending, 'pause' | 'resume'>;
-  /** What was entered is given up. */
+  /** The user has discarded the input. */
   onGiveUp?: () => void;
-  /** Where every way out leads once the record stands, while something still follows from it. */
+  /**
+   * Replaces leaving once the record has been created, while follow-up requests are running: it
+   * leads to the record's page.
+   */
   onward?: () => void;
 };
 
 /**
- * Asks before a form is lost, by whatever way its screen is left: a button, the way back, a swipe, a
- * link or a tab. The screen draws the question, and leaves by `leaveFreely` once all is saved.
+ * Asks before unsaved input is lost, however the screen is left: by a button, back, a swipe, a link
+ * or a tab. The screen renders `question` and calls `leaveFreely` once everything is saved.
  */
 export function useLeaveQuestion({
   isAsked,
@@ -43,7 +46,7 @@ export function useLeaveQuestion({
   });
   useEffect(() => {
     if (!go) return;
-    // Only now does nothing hold the screen any more.
+    // Leave after the render in which the screen is no longer held.
     go();
     setGo(undefined);
   }, [go]);

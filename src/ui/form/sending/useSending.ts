@@ -11,22 +11,22 @@ export type Sending = {
   /** From 0 to 1. */
   progress: Animated.Value;
   /**
-   * Runs the steps, refuses a second run meanwhile, and tells of a failure. Resolves with what the
-   * steps return, or with nothing when they failed or the form was given up.
+   * Runs the steps and shows a toast if they fail; refuses a second run meanwhile. Resolves with
+   * the steps' result, or with nothing if they failed or the form was closed.
    */
   send: <Result>(run: (steps: SendingSteps) => Promise<Result>) => Promise<Result | undefined>;
-  /** Lets the record wait until `resume`, while the user is asked whether to give it up. */
+  /** Holds the record back until `resume`, while the user is asked whether to leave. */
   pause: () => void;
   resume: () => void;
 };
 
 /**
- * Sends what a form holds: photos and videos first, then the record. Leaving the screen before the
- * record is on its way ends it.
+ * Sends a form: first photos and videos, then the record. Leaving the screen cancels it, unless the
+ * record is already being sent.
  */
 export function useSending(
   name: string,
-  /** Words a failure, in place of "실패하였습니다". */
+  /** Texts for certain failures, instead of "실패하였습니다". */
   textsFor?: (error: unknown) => FailureTexts,
 ): Sending {
   const requests = useRequest(name, 'write');
@@ -51,7 +51,7 @@ export function useSending(
     progress.setValue(0);
     setIsSending(true);
     Keyboard.dismiss();
-    // What the last try said would stand above what this one has done.
+    // Remove the toast of the last attempt.
     toast.hideAll();
     try {
       return await run(sending.steps);
