@@ -2,7 +2,10 @@ import type { CSSProperties } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CachedImageProps } from './CachedImage';
 
-/** Browsers keep pictures by themselves. The library's view for them draws each one several times. */
+/**
+ * Browsers cache pictures by themselves, and the library's component renders each one several
+ * times.
+ */
 export function CachedImage({
   source,
   contentFit,
@@ -14,9 +17,9 @@ export function CachedImage({
 }: CachedImageProps) {
   const picture = (
     <img
-      // The same element would show the last picture until the next one is there.
+      // A reused element would show the last picture until the next one has loaded.
       key={source}
-      // In browsers the app's own pictures have an address, too.
+      // In browsers, the app's own pictures have an address too.
       src={String(source)}
       alt={accessibilityLabel}
       loading="lazy"
@@ -25,13 +28,13 @@ export function CachedImage({
         onLoad?.({ source: { width, height } })
       }
       onError={({ currentTarget }) => {
-        // Else the browser draws its own mark for it.
+        // Otherwise the browser shows its icon for broken images.
         currentTarget.style.visibility = 'hidden';
         onError?.();
       }}
     />
   );
-  // What fills its parent needs no box of its own.
+  // A picture that fills its parent needs no wrapper.
   if (style === StyleSheet.absoluteFill && !onLayout) return picture;
   return (
     <View style={style} onLayout={onLayout}>

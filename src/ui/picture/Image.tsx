@@ -11,14 +11,14 @@ import {
 import { CachedImage } from './CachedImage';
 import { pictureRetry } from './pictureRetry';
 
-/** One of the app's own pictures, or a record with an address or a local path. */
+/** One of the app's own pictures, or an object with an address or local path. */
 export type PictureSource = number | { uri?: string };
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center';
 export type PictureSize = { width: number; height: number };
 
 export type ImageProps = {
   source?: PictureSource;
-  /** The cached view; without it the toolkit's plain one, which alone knows `capInsets`. */
+  /** Uses the caching component. React Native's own supports `capInsets`. */
   isFastImage?: boolean;
   style?: StyleProp<ImageStyle>;
   resizeMode?: ResizeMode;
@@ -26,7 +26,7 @@ export type ImageProps = {
   capInsets?: PlainImageProps['capInsets'];
   onLayout?: (event: LayoutChangeEvent) => void;
   onLoadStart?: () => void;
-  /** Gets the picture's natural size. */
+  /** Called with the picture's natural size. */
   onLoad?: (size: PictureSize) => void;
   onError?: () => void;
   accessibilityLabel?: string;
@@ -39,7 +39,10 @@ const contentFits: Record<ResizeMode, ImageContentFit> = {
   center: 'scale-down',
 };
 
-/** Every picture of the app. One that can't be loaded is asked for again a limited number of times. */
+/**
+ * The app's image component; use it for every picture. Failed loads are retried a limited number of
+ * times.
+ */
 export function Image({
   source,
   isFastImage = true,
@@ -75,11 +78,11 @@ export function Image({
   if (isFastImage) {
     return (
       <CachedImage
-        // A new round is a new view, which asks for the picture anew.
+        // A new key remounts the component, which loads the picture again.
         key={round}
         {...shared}
         source={address ?? (source as number)}
-        // A recycled row must not show the picture of its last item while the new one loads.
+        // Clears a reused row's last picture while the new one loads.
         recyclingKey={address}
         style={style}
         contentFit={contentFits[resizeMode]}
@@ -101,7 +104,7 @@ export function Image({
   );
 }
 
-/** The browser's event carries the picture itself in place of its size. */
+/** In browsers the event contains the image element instead of the size. */
 function plainSize(event: { source?: PictureSize; target?: unknown }): PictureSize {
   if (event.source) return event.source;
   const { naturalWidth = 0, naturalHeight = 0 } = (event.target ?? {}) as Partial<HTMLImageElement>;

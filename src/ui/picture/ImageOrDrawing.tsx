@@ -10,7 +10,7 @@ type ImageOrDrawingProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A picture of a product, a crew or a post; a drawing when there is none or it can't be loaded. */
+/** A record's picture, or an illustration if there is none or it fails to load. */
 export function ImageOrDrawing({ source, drawing, style }: ImageOrDrawingProps) {
   const address = source?.uri || '';
   const [failed, setFailed] = useState('');

@@ -4,7 +4,7 @@ import { Image, type PictureSource } from './Image';
 type Corner = ImageStyle & { width: number; height: number };
 
 type NinePatchImageProps = {
-  /** Nine pieces in reading order. */
+  /** Nine pieces, row by row. */
   images: readonly PictureSource[];
   styleTL: Corner;
   styleTR: Corner;
@@ -12,7 +12,7 @@ type NinePatchImageProps = {
   styleBR: Corner;
 };
 
-/** A picture that stretches without bending its corners. Fills its parent. */
+/** A picture that stretches without distorting its corners. It fills its parent. */
 export function NinePatchImage({
   images,
   styleTL,

@@ -8,12 +8,12 @@ import { Image } from './Image';
 type PictureTileProps = {
   uri?: string;
   isVideo?: boolean;
-  /** How many more there are behind this one. */
+  /** The number of further pictures, shown over this one. */
   more?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A small picture of several. */
+/** One of several small pictures. */
 export function PictureTile({ uri, isVideo = false, more = 0, style }: PictureTileProps) {
   return (
     <View style={[styles.tile, style]}>

@@ -1,9 +1,9 @@
-/** Milliseconds between a failed load and the next one. */
+/** Milliseconds between retries. */
 const PAUSE = 1000;
-/** After the first load and this many further ones the picture counts as missing. */
+/** After this many retries the picture counts as missing. */
 export const MAX_PICTURE_RETRIES = 30;
 
-/** Calls `retry` a while after a failed load, until one succeeds or too many have failed. */
+/** Schedules a retry after each failed load, up to the maximum. */
 export function pictureRetry(retry: () => void) {
   let retries = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -17,7 +17,7 @@ export function pictureRetry(retry: () => void) {
         retry();
       }, PAUSE);
     },
-    /** Begins to count anew: after a success, and for another picture. */
+    /** Resets the count, after a success or for another picture. */
     reset() {
       clearTimeout(timer);
       retries = 0;

@@ -3,7 +3,7 @@ import { log } from '@/platform/log';
 import type { PictureSize } from './Image';
 import { naturalSize } from './naturalSize';
 
-/** A picture's own size, unknown until it has been read and for one that can't be. */
+/** A picture's natural size; undefined until it is known, or if it can't be loaded. */
 export function useNaturalSize(address: string): PictureSize | undefined {
   const [known, setKnown] = useState<{ address: string; size: PictureSize }>();
   useEffect(() => {

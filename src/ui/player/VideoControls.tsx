@@ -15,11 +15,11 @@ import { VolumeButton } from './VolumeButton';
 
 type VideoControlsProps = {
   playback: Playback;
-  /** A finger is on the bar: what scrolls around the video must wait. */
+  /** The user is touching the slider: surrounding lists must not scroll. */
   onHold: (isHeld: boolean) => void;
 };
 
-/** Comes and goes with a touch of the video, and goes by itself while it plays. */
+/** Controls that a tap on the video toggles. They hide by themselves while it plays. */
 export function VideoControls({ playback, onHold }: VideoControlsProps) {
   const { bottom } = useSafeAreaInsets();
   const { duration, elapsed, isPlaying, isSliding, position } = playback;
@@ -29,7 +29,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
     onHold(isHeld);
   };
   const release = () => {
-    // A touch that has become a slide is over for the bar, but not for the finger.
+    // A touch that turns into a slide ends as a press, though the finger is still down.
     if (!isSliding) hold(false);
   };
 
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   },
   time: {
     ...typeScale.detail,
-    // Digits of one width keep the slider from trembling.
+    // Digits of equal width keep the slider from jittering.
     fontVariant: ['tabular-nums'],
     color: colors.$white,
   },

@@ -20,7 +20,7 @@ export function VideoFrame({
   onError,
 }: VideoFrameProps) {
   const hasProgress = onProgress !== undefined;
-  // Another address makes another player.
+  // Another address creates another player.
   const player = useVideoPlayer(address || null, (created) => {
     created.audioMixingMode = 'mixWithOthers';
     created.bufferOptions = { waitsToMinimizeStalling: false };
@@ -32,9 +32,9 @@ export function VideoFrame({
     player.loop = isRepeating;
   }, [player, isMuted, isRepeating]);
 
-  /** Told to play, and not to pause since. */
+  /** Whether the video should be playing. */
   const isWanted = useRef(false);
-  // The handle outlives the players. One that has been taken away throws at every touch.
+  // The handle outlives the player, and a released player throws on every call.
   const steer = useEvent((step: (current: typeof player) => void) =>
     ignoreFailure(() => step(player)),
   );
@@ -66,14 +66,14 @@ export function VideoFrame({
   useEffect(() => {
     let isLoaded = false;
     isWanted.current = false;
-    // A player is ready again after each wait for the network, but it has loaded only once.
+    // The player becomes ready after each buffering, but the video loads only once.
     const ready = () => {
       if (!isLoaded) load();
       isLoaded = true;
-      // iOS pauses a video that has to wait, and leaves it so.
+      // iOS pauses a video that runs out of data and doesn't resume it.
       if (isWanted.current) player.play();
     };
-    // A file on the phone may have been faster than this effect.
+    // A local file may be ready before this effect subscribes.
     if (player.status === 'readyToPlay') ready();
     const listeners = [
       player.addListener('statusChange', ({ status }) => {
@@ -83,7 +83,7 @@ export function VideoFrame({
       }),
       player.addListener('playingChange', ({ isPlaying }) => tellState({ isPlaying })),
       player.addListener('timeUpdate', ({ currentTime }) => {
-        // Android goes on telling the time of a paused video.
+        // Android keeps reporting the time of a paused video.
         if (player.playing) tellProgress(currentTime);
       }),
       player.addListener('playToEnd', () => end()),
@@ -99,7 +99,7 @@ export function VideoFrame({
       style={StyleSheet.absoluteFill}
       contentFit={resizeMode}
       nativeControls={false}
-      // The other kind is neither clipped by round corners nor faded with its window.
+      // The default surface view ignores rounded corners and opacity.
       surfaceType="textureView"
       pointerEvents="none"
       onFirstFrameRender={onFirstFrame}

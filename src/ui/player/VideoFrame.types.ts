@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 
 export type VideoHandle = {
-  /** Goes to a second, exactly. */
+  /** Seeks to an exact second. */
   seek: (seconds: number) => void;
   pause: () => void;
   resume: () => void;
@@ -14,15 +14,15 @@ export type BufferEvent = { isBuffering: boolean };
 
 export type VideoFrameProps = {
   ref: Ref<VideoHandle>;
-  /** Loads paused; with an empty address nothing does. */
+  /** The video loads paused. An empty address loads nothing. */
   address: string;
   isMuted: boolean;
   isRepeating: boolean;
   resizeMode: 'cover' | 'contain';
   onLoad: (event: LoadEvent) => void;
-  /** There is something to see. */
+  /** The first frame is visible. */
   onFirstFrame: () => void;
-  /** Asked for 30 times a second while the video plays; not at all when left out. */
+  /** Called 30 times a second while the video plays. */
   onProgress?: (event: ProgressEvent) => void;
   onPlaybackStateChanged: (event: PlaybackStateEvent) => void;
   onBuffer: (event: BufferEvent) => void;

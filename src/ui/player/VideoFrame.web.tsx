@@ -3,7 +3,7 @@ import { ignoreFailure } from '@/foundation/tracking/ignoreFailure';
 import { useEvent } from '@/foundation/useEvent';
 import type { VideoFrameProps } from './VideoFrame.types';
 
-/** The browser's own element: what expo-video makes of it leaves refused plays uncaught. */
+/** The browser's own video element, because expo-video leaves rejected `play()` calls uncaught. */
 export function VideoFrame({
   ref,
   address,
@@ -27,7 +27,7 @@ export function VideoFrame({
         if (element.current) element.current.currentTime = seconds;
       },
       pause: () => element.current?.pause(),
-      // A browser refuses to play what is paused or taken away meanwhile.
+      // `play()` rejects if the video is paused or removed meanwhile.
       resume: () => ignoreFailure(() => element.current?.play()),
     }),
     [],
@@ -39,7 +39,7 @@ export function VideoFrame({
     video.src = address;
     return () => {
       video.removeAttribute('src');
-      // Only this ends the download.
+      // Cancels the download.
       video.load();
     };
   }, [address]);

@@ -24,36 +24,36 @@ import { VolumeButton } from './VolumeButton';
 export type { VideoHandle };
 
 type VideoPlayerProps = {
-  /** An address or a file on the phone. Without one nothing loads. */
+  /** An address or local file. Without one nothing loads. */
   videoUrl?: string;
-  /** Shown until the video is. */
+  /** Shown until the video is ready. */
   thumbnailUrl?: string;
   isAutoPlay?: boolean;
-  /** The second at which it starts. */
+  /** The start time in seconds. */
   seekTo?: number;
-  /** Buttons, slider and times over the video. */
+  /** Shows buttons, slider and times over the video. */
   controls?: boolean;
   repeat?: boolean;
   resizeMode?: 'cover' | 'contain';
   style?: StyleProp<ViewStyle>;
-  /** Leaves out the small volume button of a player without controls. */
+  /** Hides the small volume button that players without controls have. */
   isUpload?: boolean;
-  /** Reported when the video first plays; without it nothing is. */
+  /** Statistics event for the first play; none without it. */
   trackProps?: EventParams['video_play'];
-  /** Gets the handle that steers the video, and null when the player goes. */
+  /** Called with the handle that controls the video, and with null when the player unmounts. */
   getRef?: (handle: VideoHandle | null) => void;
   onLoad?: (event: LoadEvent) => void;
   onBuffer?: (event: BufferEvent) => void;
   onPlaybackStateChanged?: (event: PlaybackStateEvent) => void;
-  /** Only with `controls`. */
+  /** Needs `controls`. */
   onProgress?: (event: ProgressEvent) => void;
   onEnd?: () => void;
   onError?: () => void;
-  /** Asks what scrolls around the player to wait, or to go on. */
+  /** Called to stop surrounding lists from scrolling, and to allow it again. */
   setIsDisabledScroll?: (isDisabled: boolean) => void;
 };
 
-/** Every video of the app. It is loaded only while somebody can see it. */
+/** The app's video player; use it for every video. It loads only while its screen is visible. */
 export const VideoPlayer = observer(function VideoPlayer({
   videoUrl = '',
   thumbnailUrl = '',
@@ -85,7 +85,7 @@ export const VideoPlayer = observer(function VideoPlayer({
   const reportPlay = usePlayReport(trackProps);
   const [isWaiting, setIsWaiting] = useState(true);
   const [shownAddress, setShownAddress] = useState('');
-  // Back in sight it is loaded anew.
+  // Loads the video again when the screen is visible again.
   if (shownAddress && !address) {
     setShownAddress('');
     setIsWaiting(true);
@@ -157,7 +157,7 @@ export const VideoPlayer = observer(function VideoPlayer({
           <Loader />
         </View>
       )}
-      {/* Without a video there is nothing to press, nor to get a browser's focus. */}
+      {/* Without a video there is nothing to press, and nothing that browsers should focus. */}
       {controls && address && !isWaiting && playback.duration > 0 && (
         <VideoControls playback={playback} onHold={(isHeld) => setIsDisabledScroll?.(isHeld)} />
       )}

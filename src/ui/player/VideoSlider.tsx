@@ -5,7 +5,7 @@ import { colors } from '@/foundation/colors';
 import { getDuration } from '@/foundation/format/date';
 import { labels } from '../basic/labels';
 
-/** Seconds that a screen reader's gesture goes on or back. */
+/** Seconds by which a screen reader's gesture moves the slider. */
 const STEP = 5;
 
 type VideoSliderProps = {
@@ -13,7 +13,7 @@ type VideoSliderProps = {
   position: Animated.Value;
   elapsed: number;
   duration: number;
-  /** The finger has touched or moved: to which part, from 0 to 1. */
+  /** Called while the finger moves, with the position from 0 to 1. */
   onSlide: (part: number) => void;
   onSlideEnd: () => void;
 };
@@ -29,7 +29,7 @@ export function VideoSlider({
   const slide = ({ x }: { x: number }) => onSlide(x / width.current);
   const gesture = Gesture.Pan()
     .runOnJS(true)
-    // Takes the touch at once, before a pager around the video does.
+    // Starts at once, before a surrounding pager can take the gesture.
     .minDistance(0)
     .onBegin(slide)
     .onUpdate(slide)

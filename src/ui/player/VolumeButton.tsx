@@ -11,7 +11,7 @@ type VolumeButtonProps = {
   onPress?: () => void;
 };
 
-/** Turns the sound of all videos on or off. */
+/** Mutes or unmutes all videos. */
 export const VolumeButton = observer(function VolumeButton({
   size,
   style,

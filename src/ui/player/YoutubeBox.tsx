@@ -12,18 +12,18 @@ import { type YoutubeEvent, type YoutubePageOptions, youtubePage } from './youtu
 
 type YoutubeBoxProps = Omit<YoutubePageOptions, 'id'> & {
   id: string;
-  /** The second at which the first play begins. */
+  /** The second at which the first play starts. */
   start: number;
   onReady: () => void;
   onPlay: () => void;
-  /** Paused or ended. */
+  /** Called when the video is paused or ends. */
   onStop: () => void;
   onError: () => void;
-  /** The way to the video site was pressed at this second. */
+  /** Called with the current second when the user opens the video site. */
   onLeave: (second: number) => void;
 };
 
-/** The loaded player, with the way to the video site. */
+/** The loaded player, with a button that opens the video site. */
 export function YoutubeBox({
   start,
   onReady,
@@ -48,7 +48,7 @@ export function YoutubeBox({
   const handleEvent = ({ name, second = 0 }: YoutubeEvent) => {
     switch (name) {
       case 'ready':
-        // Somebody was faster than the player.
+        // The user tapped play before the player was ready.
         if (isPlaying) play();
         return onReady();
       case 'cued':
@@ -101,7 +101,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     overflow: 'hidden',
     backgroundColor: colors.$black,
-    // Not 1: Android's web view can crash in a box with round corners that is drawn directly.
+    // Slightly transparent, because Android's web view can crash within rounded corners when drawn
+    // directly.
     opacity: 0.99,
   },
   edge: {
@@ -111,7 +112,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.$black_a20,
   },
-  // The plate lies 10 points from the edges; around it the button answers too.
+  // Extends the touch area to the corner.
   open: { position: 'absolute', top: 0, right: 0, padding: 10 },
   openText: {
     overflow: 'hidden',

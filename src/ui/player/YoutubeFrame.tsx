@@ -20,11 +20,11 @@ export function YoutubeFrame({ ref, page, mayFillScreen, onEvent }: YoutubeFrame
   return (
     <WebView
       ref={view}
-      // The video site plays nothing in a page that comes from nowhere.
+      // The video site refuses to play in pages without an origin.
       source={{ html: page, baseUrl: WEB_SERVICE_ORIGIN }}
       originWhitelist={everyOrigin}
-      // The player's links would replace the player. Android asks about them without a word on
-      // their frame, and never about the frames inside the page.
+      // Links in the player open outside instead of replacing it. Android doesn't report
+      // `isTopFrame`, and never asks about frames within the page.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
         isTopFrame === false || isSameAddress(url, WEB_SERVICE_ORIGIN)
       }

@@ -9,12 +9,12 @@ const BUTTON_TIME = 2000;
 
 type YoutubeOverlayProps = { isPlaying: boolean; onPressToggle: () => void };
 
-/** In place of the player's own controls. The button answers also while its picture is hidden. */
+/** Replaces the player's own controls. The button also works while its icon is hidden. */
 export function YoutubeOverlay({ isPlaying, onPressToggle }: YoutubeOverlayProps) {
   const [hasStarted, setHasStarted] = useState(false);
   const [isShown, setIsShown] = useState(true);
 
-  // What stands still keeps its button.
+  // The icon stays visible while the video is paused.
   if (!isPlaying && !isShown) setIsShown(true);
   useEffect(() => {
     if (!isPlaying || !isShown) return;

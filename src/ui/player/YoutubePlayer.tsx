@@ -10,28 +10,28 @@ import { usePlayReport } from './usePlayReport';
 import { YoutubeBox } from './YoutubeBox';
 import { findYoutubeVideo, linkAtSecond, startSecond, type YoutubeVideo } from './youtubeLink';
 
-/** A page that is only passed through loads no player. */
+/** Milliseconds before the player loads, so that quickly passed pages load none. */
 const PAUSE_BEFORE_LOAD = 750;
 const SHORTS_WIDTH = 280;
 
 type YoutubePlayerProps = {
-  /** As somebody typed it. Without a video behind it nothing is drawn. */
+  /** The link as entered by the user. Nothing is drawn if it contains no video. */
   videoLink: string;
   style?: StyleProp<ViewStyle>;
-  /** The player's own; without them the app draws a play button. */
+  /** Shows the player's own controls; otherwise the app draws a play button. */
   controls?: boolean;
   fullscreen?: boolean;
   loop?: boolean;
-  /** A preview: hidden until the video can be played. */
+  /** For previews: hidden until the video can be played. */
   isUpload?: boolean;
   setIsYoutubeReady?: (isReady: boolean) => void;
-  /** Reported when the video first plays; without it nothing is. */
+  /** Statistics event for the first play; none without it. */
   trackProps?: EventParams['video_play'];
 };
 
 export function YoutubePlayer(props: YoutubePlayerProps) {
   const video = findYoutubeVideo(props.videoLink);
-  // Another video is another player, which has to become ready first.
+  // The key remounts the player for another video.
   return video && <YoutubeVideoPlayer key={video.id} {...props} video={video} />;
 }
 
@@ -53,7 +53,7 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
   const [isReady, setIsReady] = useState(!isUpload);
   const [start, setStart] = useState(() => startSecond(videoLink));
   const [width, setWidth] = useState(0);
-  /** Open in the web view, which stays while the player comes and goes. */
+  /** The link shown in the web view, which stays open while the player unmounts. */
   const [openLink, setOpenLink] = useState('');
   const reportPlay = usePlayReport(trackProps);
 
@@ -87,7 +87,7 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
         onLayout={({ nativeEvent }) => setWidth(Math.floor(nativeEvent.layout.width))}
         style={[
           { width: '100%', maxWidth: video.isShorts ? SHORTS_WIDTH : undefined },
-          // Keeps its place on the page before it is measured, and while no player is loaded.
+          // Reserves its space before it is measured, and while no player is loaded.
           width > 0
             ? { height: Math.floor(width * heightPerWidth) }
             : { aspectRatio: 1 / heightPerWidth },
@@ -118,6 +118,6 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
 
 const styles = StyleSheet.create({
   player: { alignItems: 'center' },
-  // Takes no place but is there: phones make no view, and so no player, for `display: 'none'`.
+  // Invisible but mounted: with `display: 'none'` phones would create no player.
   unseen: { position: 'absolute', width: '100%', opacity: 0 },
 });

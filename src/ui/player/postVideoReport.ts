@@ -5,7 +5,7 @@ export type PostOfVideo = Pick<FeedData, 'type' | 'id' | 'content'>;
 
 const COMMUNITY_POST = 1;
 
-/** What is reported when a post's video plays. One without a number of its own isn't counted. */
+/** The statistics event for a post's video; undefined if the video has no id. */
 export function postVideoReport(
   post: PostOfVideo | undefined,
   videoId = -1,

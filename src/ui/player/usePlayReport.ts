@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { EventParams } from '@/foundation/tracking/events';
 import { trackEvent } from '@/foundation/tracking/tracking';
 
-/** Reports the first play of a player, however often it plays. */
+/** Reports only the first play of a player. */
 export function usePlayReport(params: EventParams['video_play'] | undefined) {
   const hasPlayed = useRef(false);
   return () => {

@@ -2,30 +2,33 @@ import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
 import type { VideoHandle } from './VideoFrame.types';
 
-/** How long the controls stay while a video plays. */
+/** Milliseconds for which the controls stay visible while a video plays. */
 const CONTROLS_TIME = 2000;
-/** Who lets go of the slider at its end still sees the video end. */
+/** Seconds before the end at which the slider stops, so that the video still ends by itself. */
 const LAST_MOMENT = 0.1;
 
 export type Playback = ReturnType<typeof usePlayback>;
 
-/** What a player does and shows. The video itself only follows its commands. */
+/** The state of a player and its controls; the video element only executes commands. */
 export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: number) {
   const [duration, setDuration] = useState(0);
   const [elapsed, setElapsed] = useState(startSecond);
   const [isPlaying, setIsPlaying] = useState(false);
   const [isSliding, setIsSliding] = useState(false);
-  /** A finger is on the controls. They stay: without them nobody would hear it lift. */
+  /**
+   * The controls are being touched. They stay visible, because a hidden control can't report the
+   * release.
+   */
   const [isHeld, setIsHeld] = useState(false);
   const isTouched = isHeld || isSliding;
   const [hasControls, setHasControls] = useState(false);
-  /** Counts the touches after which the controls stay for their full time once more. */
+  /** Each touch restarts the timer that hides the controls. */
   const [touches, setTouches] = useState(0);
-  /** Of the duration, from 0 to 1. It moves 30 times a second, without drawing anything else. */
+  /** From 0 to 1. Updates 30 times a second without a re-render. */
   const position = useAnimatedValue(0);
 
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Keeps the controls at once: their time may run out before the next drawing. */
+  /** Cancels the timer at once: it could fire before the next render. */
   const stay = () => {
     clearTimeout(hiding.current);
     setHasControls(true);
@@ -65,20 +68,20 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     load(length: number, isAutoPlay: boolean) {
       setDuration(length);
       setHasControls(true);
-      // Nobody heard a finger lift that was on them when the video was given up.
+      // If the video was unloaded during a touch, the release wasn't reported.
       setIsHeld(false);
       setIsSliding(false);
       show(startSecond, length);
       if (startSecond > 0) video.current?.seek(startSecond);
       if (isAutoPlay) return play();
       setIsPlaying(false);
-      // Whoever steers the video by its handle may have started it already.
+      // The owner of the handle may have started the video already.
       if (startSecond > 0) video.current?.pause();
     },
     progress(second: number) {
       if (!isSliding) show(second);
     },
-    /** From its start on, or back to it. */
+    /** Plays from the start second, or returns to it. */
     restart(isAutoPlay: boolean) {
       goTo(0);
       if (isAutoPlay) play();
@@ -111,7 +114,7 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
       stay();
       setTouches((last) => last + 1);
     },
-    /** Holds the video at a part of its duration until the finger lifts. */
+    /** Seeks while the slider is dragged, pausing the video until the release. */
     slide(part: number) {
       stay();
       setIsSliding(true);

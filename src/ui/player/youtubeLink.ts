@@ -5,11 +5,11 @@ import { parseWebAddress } from '@/navigation/webAddress';
 
 export type YoutubeVideo = {
   id: string;
-  /** Upright, as filmed with a phone. */
+  /** A vertical video. */
   isShorts: boolean;
 };
 
-/** The video behind a link that somebody typed; nothing for every other text. */
+/** Finds the video of a link entered by a user; undefined for all other texts. */
 export function findYoutubeVideo(link: string): YoutubeVideo | undefined {
   const text = link.trim();
   const url = parseWebAddress(/^https?:/i.test(text) ? text : `https://${text}`);
@@ -20,18 +20,21 @@ export function findYoutubeVideo(link: string): YoutubeVideo | undefined {
   const [first = '', second = ''] = url.pathname.slice(1).split('/');
   const isShorts = !isShort && first === 'shorts' && second !== '';
   const id = isShorts ? second : (isShort && first) || queryValue(text, 'v');
-  // The id is written into the player's page, where other letters could become a script.
+  // The id is inserted into the player's page: other characters could inject a script.
   return /^[\w-]+$/.test(id) ? { id, isShorts } : undefined;
 }
 
-/** What a field takes of a text: what "share" copies in other apps has words around the address. */
+/**
+ * The value for a link field: other apps' "share" copies the link with words around it, which are
+ * removed.
+ */
 export function enteredVideoLink(text: string): string {
   const isAlone = !/\s/.test(text.trim()) && findYoutubeVideo(text);
   const links = isAlone ? [] : linkedParts(text);
   return removeLineBreak(links.find(({ url }) => url && findYoutubeVideo(url))?.url ?? text);
 }
 
-/** The second at which the link wants to start. */
+/** The start time in a link, in seconds. */
 export function startSecond(link: string): number {
   return Number(queryValue(link, 't').replace(/\D/g, ''));
 }
@@ -44,7 +47,7 @@ function isOnHost({ hostname }: URL, domain: string): boolean {
   return hostname === domain || hostname.endsWith(`.${domain}`);
 }
 
-/** Also finds it in links that were glued together with a second question mark. */
+/** Also reads parameters after a second question mark, as in carelessly joined links. */
 function queryValue(link: string, name: string): string {
   const query = link.split('#')[0]?.split('?')[1] ?? '';
   const pairs = query.split('&').map((pair) => pair.split('='));

@@ -2,21 +2,21 @@ import { VIDEO_SITE_PLAYER_URL } from '@/foundation/config';
 
 export type YoutubeCommand = 'play' | 'pause' | 'tellSecond';
 
-/** What the page tells the app. Other states of the player change nothing. */
+/** Messages from the page to the app. Other player states are ignored. */
 export type YoutubeEvent = {
   name: 'ready' | 'cued' | 'playing' | 'paused' | 'ended' | 'error' | 'second';
   second?: number;
 };
 
 export type YoutubePageOptions = {
-  /** Letters, digits, "-" and "_" only. */
+  /** Contains only letters, digits, "-" and "_". */
   id: string;
   hasControls: boolean;
   mayFillScreen: boolean;
   isLooping: boolean;
 };
 
-/** The video site's own player, filling a page that takes the app's commands by `run`. */
+/** An HTML page with the video site's player, which takes commands through `run`. */
 export function youtubePage({
   id,
   hasControls,
@@ -27,7 +27,7 @@ export function youtubePage({
     controls: Number(hasControls),
     fs: Number(mayFillScreen),
     loop: Number(isLooping),
-    // A single video loops only as a list of its own.
+    // The player loops a single video only as a playlist.
     ...(isLooping && { playlist: id }),
     playsinline: 1,
     rel: 0,

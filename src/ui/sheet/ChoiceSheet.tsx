@@ -10,15 +10,15 @@ import { SheetFrame } from './SheetFrame';
 type ChoiceSheetProps<Item> = {
   items: readonly Item[];
   icon?: (item: Item) => ReactNode;
-  /** Where one is taken already, the others are pale. */
+  /** Marks the current choice; the other names are paler then. */
   isChosen?: (item: Item) => boolean;
   isDraggable?: boolean;
   onChoose: (item: Item) => void;
-  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  /** The sheet has closed, for whatever reason; its opener then removes it. */
   onDismiss: () => void;
 };
 
-/** Offers a list of names of which one is taken. It closes when one is. */
+/** A sheet with a list of names to choose from. It closes after a choice. */
 export function ChoiceSheet<Item extends { name: string }>({
   items,
   icon,

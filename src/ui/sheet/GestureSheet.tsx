@@ -6,12 +6,12 @@ export type SheetHandle = { close: () => void };
 
 export type GestureSheetProps = {
   children: ReactNode;
-  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  /** The sheet has closed, for whatever reason; its opener then removes it. */
   onDismiss?: () => void;
   isAutoRouteChangeClose?: boolean;
-  /** Off where the content itself follows the finger, as a wheel. */
+  /** Turn it off if the content itself is dragged, such as a wheel picker. */
   isDraggable?: boolean;
-  /** Left out, the sheet is as high as its content, which otherwise has to scroll by itself. */
+  /** By default the sheet is as high as its content. With a height, the content has to scroll. */
   height?: SheetFrameProps['height'];
   onPulledUp?: SheetFrameProps['onPulledUp'];
   foot?: ReactNode;
@@ -21,7 +21,10 @@ export type GestureSheetProps = {
 const roundTop = { borderTopLeftRadius: 20, borderTopRightRadius: 20 };
 const asHighAsContent = { flexGrow: 0, flexShrink: 1 };
 
-/** Rises when it is drawn, and is dragged, pressed or told away. */
+/**
+ * The app's bottom sheet. It opens when it mounts, and closes by a drag, a tap outside, or
+ * `close()`.
+ */
 export function GestureSheet({
   children,
   onDismiss,
@@ -35,7 +38,7 @@ export function GestureSheet({
   const [isVisible, setIsVisible] = useState(true);
   const [content, setContent] = useState(0);
   const [room, setRoom] = useState(0);
-  // With large letters on a small phone.
+  // Happens with a large text size on a small phone.
   const isTooHigh = content > room + 1;
   const close = () => setIsVisible(false);
   useImperativeHandle(ref, () => ({ close: () => setIsVisible(false) }), []);

@@ -10,31 +10,36 @@ import { typeScale } from '../basic/typeScale';
 
 export type SheetOption = {
   text: string;
-  /** What it means, in small letters below. */
+  /** An explanation below the text. */
   description?: string;
   icon?: IconName;
-  /** Whether it is the one in force, where that is to be seen. */
+  /** Marks the current choice. */
   isChosen?: boolean;
-  /** Gives the row a switch, which alone can be pressed. */
+  /** Shows a switch, which is the only part of the row that can be tapped. */
   isOn?: boolean;
-  /** Asked first, over the sheet. After a no the sheet stays open, unless `closesOnNo`. */
+  /**
+   * Asks for confirmation over the sheet. After a "no" the sheet stays open, unless `closesOnNo`.
+   */
   question?: Pick<AlertProps, 'alertType' | 'props' | 'isShowBtnCancel'> & { closesOnNo?: true };
-  /** Without it the sheet stays open: nothing is left to do, or the question was only a notice. */
+  /** Without it the sheet stays open, as after a mere notice. */
   onPress?: () => void;
-  /** Acts when the sheet has gone: before, a phone opens no other window and asks no permission. */
+  /**
+   * Runs `onPress` only after the sheet has closed. Phones can't open another window or a
+   * permission dialog before.
+   */
   isAfterClosing?: boolean;
 };
 
-/** Rows that each do something. `false` stands for a row that isn't offered. */
+/** The rows of the sheet. `false` leaves one out. */
 export type SheetOptions = readonly (SheetOption | false)[];
 
 type OptionListProps = {
   options: SheetOptions;
-  /** An option was chosen; nothing if the question's no closes the sheet. */
+  /** Called with the chosen option, or without one if a "no" closes the sheet. */
   onChoose: (option?: SheetOption) => void;
 };
 
-/** The rows of an option sheet, with their questions. */
+/** The rows of an option sheet, with their confirmation alerts. */
 export function OptionList({ options, onChoose }: OptionListProps) {
   const [asking, setAsking] = useState<SheetOption>();
   const offered = options.filter((option) => option !== false);

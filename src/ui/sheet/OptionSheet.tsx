@@ -6,7 +6,7 @@ export type OptionSheetProps = Pick<GestureSheetProps, 'onDismiss' | 'isAutoRout
   options: SheetOptions;
 };
 
-/** Offers things to do. It closes when one is chosen, which is done at once or after closing. */
+/** A bottom sheet with actions. It closes when one is chosen. */
 export function OptionSheet({ options, onDismiss, ...sheetProps }: OptionSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const waiting = useRef<string>(undefined);
@@ -21,7 +21,7 @@ export function OptionSheet({ options, onDismiss, ...sheetProps }: OptionSheetPr
       {...sheetProps}
       onDismiss={() => {
         onDismiss?.();
-        // As it is now: what was chosen from may have changed since.
+        // Use the current options: they may have changed while the sheet was closing.
         const option = options.find((one) => one && one.text === waiting.current);
         if (option) option.onPress?.();
       }}

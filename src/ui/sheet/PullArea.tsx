@@ -7,12 +7,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-/** From a sheet of which only the handle bar can be dragged. */
+/** Drag handlers of a sheet that can only be dragged by its handle bar. */
 export const PullContext = createContext<GestureResponderHandlers | undefined>(undefined);
 
 type PullAreaProps = { children: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** A sheet's own title: whoever can drag the handle bar above it can drag it there, too. */
+/** Makes a sheet's title draggable like the handle bar above it. */
 export const PullArea = ({ children, style }: PullAreaProps) => (
   <View {...useContext(PullContext)} style={[styles.area, style]}>
     {children}
@@ -20,6 +20,6 @@ export const PullArea = ({ children, style }: PullAreaProps) => (
 );
 
 const styles = StyleSheet.create({
-  // A mouse that pulls it would mark the title instead.
+  // Otherwise dragging with a mouse selects the text.
   area: { alignSelf: 'stretch', userSelect: 'none' },
 });

@@ -7,11 +7,11 @@ type RadioSheetProps = {
   choices: readonly { id: number; text: string }[];
   isDraggable?: boolean;
   onChoose: (index: number) => void;
-  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  /** The sheet has closed, for whatever reason; its opener then removes it. */
   onDismiss: () => void;
 };
 
-/** Offers a list of which one is taken. It marks the pressed row while it closes. */
+/** A sheet with radio buttons. The chosen one is marked while the sheet closes. */
 export function RadioSheet({ choices, isDraggable = false, onChoose, onDismiss }: RadioSheetProps) {
   const [pressedId, setPressedId] = useState<number>();
   const [isVisible, setIsVisible] = useState(true);

@@ -27,36 +27,36 @@ import { useSheetDrag } from './useSheetDrag';
 export type SheetFrameProps = {
   children: ReactNode;
   isVisible: boolean;
-  /** The sheet has gone down, whatever closed it. */
+  /** Called after the closing animation. */
   onClosed: () => void;
-  /** The screen below has lost the focus while the sheet stood over it. Left out, the sheet stays. */
+  /** The screen below has lost the focus. Without this handler the sheet stays open. */
   onScreenBlur?: () => void;
   /**
-   * What can be dragged: the handle bar, the panel but not its controls, or all of it. Without
-   * anything there is no handle bar.
+   * What can be dragged: the handle bar, the panel except for its controls, or everything. If
+   * undefined, there is no handle bar.
    */
   draggable?: 'bar' | 'panel' | 'everything';
-  /** Above and below the grip in the handle bar. */
+  /** Space above and below the grip in the handle bar. */
   gripRoom?: readonly [above: number, below: number];
   canPressAway?: boolean;
   hasRoundTop?: boolean;
-  /** The content leaves room for the lower edge of the phone itself. */
+  /** The content handles the bottom safe area itself. */
   keepsOwnBottom?: boolean;
-  /** Off: a layer over whoever draws the sheet, in place of a window. */
+  /** If false, the sheet is an overlay within the current view instead of a window. */
   isInWindow?: boolean;
   /**
-   * Points, or a share of the window; the sheet moves to another one. Left out, it is as high as
+   * In points, or relative to the window. Changes are animated. By default the sheet is as high as
    * its content.
    */
   height?: number | `${number}%`;
-  /** Whoever pulls it up wants it higher. */
+  /** The user has dragged the sheet upwards. */
   onPulledUp?: () => void;
-  /** Stays in sight below the content, also above the keyboard. */
+  /** Stays visible below the content, and above the keyboard. */
   foot?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A panel that rises from the bottom. All sheets of the app stand in it. */
+/** A panel that slides up from the bottom; the base of all sheets. */
 export function SheetFrame({
   children,
   isVisible,
@@ -84,11 +84,11 @@ export function SheetFrame({
   );
   const smoothHeight = useSmooth(inPoints(height, useFullHeight()));
   useScreenBlur(() => isVisible && onScreenBlur?.());
-  // What was told before would lie over the sheet's last rows.
+  // Older toasts would cover the sheet's last rows.
   useEffect(() => {
     if (isVisible) removeToast(shownToast());
   }, [isVisible]);
-  // A window tells it by itself.
+  // A window reports this by itself.
   useEffect(() => {
     if (isDrawn && !isInWindow) tellOpened();
   }, [isDrawn, isInWindow]);
@@ -98,7 +98,7 @@ export function SheetFrame({
   const sheet = (
     <AboveKeyboard style={styles.place}>
       <Animated.View
-        // A tap that comes before the sheet is up was meant for what it covers.
+        // Ignores taps until the sheet has opened: they were meant for what it covers.
         pointerEvents={isShown ? 'auto' : 'none'}
         style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}
       >
@@ -110,7 +110,8 @@ export function SheetFrame({
       >
         <Animated.View
           accessibilityViewIsModal
-          // The second of two quick taps would choose what has slid below the finger.
+          // Ignores the second of two quick taps, which would hit a row that has slid under the
+          // finger.
           pointerEvents={isVisible ? 'auto' : 'none'}
           {...(draggable && draggable !== 'bar' && dragHandlers)}
           style={[
@@ -151,14 +152,17 @@ export function SheetFrame({
 const inPoints = (height: SheetFrameProps['height'], windowHeight: number) =>
   typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height;
 
-/** The window without a keyboard: in a browser that takes its room from it, often before a sheet opens. */
+/**
+ * The window's size without a keyboard. In browsers the keyboard shrinks the window, often before a
+ * sheet opens.
+ */
 let full = Dimensions.get('window');
 Dimensions.addEventListener('change', ({ window }) => {
   if (window.width !== full.width || window.height > full.height) full = window;
 });
 
 function useFullHeight(): number {
-  // Draws the sheet anew when it has changed.
+  // Re-renders when the window's size changes.
   useWindowDimensions();
   return full.height;
 }
@@ -199,7 +203,7 @@ const styles = StyleSheet.create({
     right: 0,
     alignItems: 'center',
     backgroundColor: colors.$white,
-    // A mouse that pulls it would mark the texts below instead.
+    // Otherwise dragging with a mouse selects the texts below.
     userSelect: 'none',
   },
   grip: { width: 40, height: GRIP, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },

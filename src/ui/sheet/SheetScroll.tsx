@@ -8,15 +8,15 @@ import {
 } from 'react-native';
 import { PullContext } from './PullArea';
 
-/** Before phones take the finger for one that scrolls. */
+/** In points; less than the distance at which phones start to scroll. */
 const SLIPPED = 5;
 
-/** What scrolls in a high sheet: pulled down from its start, it takes the sheet along. */
+/** Scrolling content of a high sheet. Pulling it down from its start drags the sheet. */
 export function SheetScroll({ style, ...props }: ScrollViewProps) {
   const pull = useContext(PullContext);
   const [isAtStart, setIsAtStart] = useState(true);
   const touched = useRef({ x: 0, y: 0 });
-  // The sheet counts the way of the finger in both, and leaves the answer to others.
+  // The sheet's handlers need to see these events to measure the drag; their answers are ignored.
   const begin = (event: GestureResponderEvent) => {
     pull?.onStartShouldSetResponderCapture?.(event);
     const { pageX, pageY } = event.nativeEvent;
@@ -41,7 +41,8 @@ export function SheetScroll({ style, ...props }: ScrollViewProps) {
         {...props}
         style={[
           style,
-          // A browser leaves the other way to the sheet.
+          // Lets the browser scroll down only, so that the sheet gets the gesture in the other
+          // direction.
           Platform.OS === 'web' && isAtStart && ({ touchAction: 'pan-down' } as object),
         ]}
         scrollEventThrottle={16}

@@ -4,7 +4,7 @@ import { Heading } from '../basic/Heading';
 import { typeScale } from '../basic/typeScale';
 import { PullArea } from './PullArea';
 
-/** What a sheet is about, over a thick rule. */
+/** A sheet's title, with a thick separator below. */
 export const SheetTitle = ({ children }: { children: string }) => (
   <PullArea style={styles.place}>
     <Heading style={typeScale.title}>{children}</Heading>

@@ -2,7 +2,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { type Route, TabView, type TabViewProps } from 'react-native-tab-view';
 import { unseen } from '../basic/unseen';
 
-/** Tabs above pages that are swiped. Nobody comes by keyboard to a page that isn't shown. */
+/** Tabs with swipeable pages. Hidden pages can't be reached by keyboard. */
 export function SwipedTabs<Tab extends Route>({
   renderScene,
   ...tabs
@@ -11,7 +11,8 @@ export function SwipedTabs<Tab extends Route>({
   return (
     <TabView
       {...tabs}
-      // A browser would move all of it aside to show what is focused or clicked while it slides in.
+      // Otherwise browsers scroll the view sideways to a focused or clicked element while a page
+      // slides in.
       style={Platform.OS === 'web' && ({ overflow: 'clip' } as object)}
       renderScene={(scene) => (
         <View style={styles.page} {...unseen(scene.route.key !== routes[index]?.key)}>

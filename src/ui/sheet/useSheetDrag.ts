@@ -3,15 +3,15 @@ import { PanResponder, Platform, useWindowDimensions } from 'react-native';
 import { topLayer, useLayer } from '../window/layers';
 import type { useMotion } from '../window/useMotion';
 
-/** Further or faster than this, and a released sheet closes. Points, and points per millisecond. */
+/** Beyond this distance (points) or speed (points per millisecond), a released sheet closes. */
 const FAR = 100;
 const FAST = 2;
-/** From here on a finger that went down on a control drags the sheet. */
+/** The distance after which a touch on a control becomes a drag. */
 const SLIPPED = 10;
 
 /**
- * Lets a finger pull a sheet down, or up where it can be higher. `takesOver`: also one that went down
- * on a control.
+ * Lets the user drag a sheet down, or up if it can be higher. With `takesOver`, also by its
+ * controls.
  */
 export function useSheetDrag(
   motion: ReturnType<typeof useMotion>,
@@ -25,7 +25,7 @@ export function useSheetDrag(
 
   const [drag] = useState(() => {
     const { away, isWanted, enter, leave } = motion;
-    // Phones also ask for touches in a window that was opened from the sheet.
+    // On phones, touches in a window that the sheet has opened reach these handlers too.
     const isOnTop = () => topLayer()?.below === latest.current.around;
     return PanResponder.create({
       onStartShouldSetPanResponder: () => isWanted.current,
@@ -35,7 +35,7 @@ export function useSheetDrag(
         dy > SLIPPED &&
         dy > Math.abs(dx) &&
         isOnTop(),
-      // The sheet may have been told to close under the finger.
+      // The sheet may start to close during the drag.
       onPanResponderMove: (_, { dy }) => {
         if (isWanted.current) away.setValue(Math.max(0, dy / latest.current.height));
       },
@@ -54,7 +54,10 @@ export function useSheetDrag(
   return { windowHeight: height, dragHandlers: drag.panHandlers };
 }
 
-/** A mouse that lets go clicks the control that it has pulled along; a finger doesn't. */
+/**
+ * Suppresses the click that browsers send when a mouse is released over the control that was
+ * dragged.
+ */
 export function ignoreClick(): void {
   if (Platform.OS !== 'web') return;
   const ignore = (event: Event) => event.stopPropagation();

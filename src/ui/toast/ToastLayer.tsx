@@ -17,13 +17,13 @@ import { type ToastKey, toastText } from './toasts';
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
 const ABOVE_BAR = 10;
-/** By then a screen reader has taken note of it. */
+/** Milliseconds after which screen readers have surely read it. */
 const TOLD_AFTER = 1_000;
 
-/** The one toast that is told as a refusal. */
+/** The only toast that screen readers announce as an alert. */
 const ALARMING: ToastKey = 'deactivateAfterSignupBlock';
 
-/** Draws the toast as long as nothing stands above the layer that holds this. */
+/** Draws the current toast, if its layer is the topmost one. */
 export const ToastLayer = observer(function ToastLayer() {
   const layer = useLayer();
   const keyboard = useKeyboard();
@@ -47,7 +47,7 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
   const { icon, button, bottomOffset = 20 } = toast.data ?? {};
   const isAlarming = toast.key === ALARMING;
 
-  // Above zero when the toast comes from a window that has closed, or went below one that opened.
+  // Greater than zero if the toast was already visible in another window.
   const [age] = useState(() => Date.now() - toast.shownAt);
   const isNews = age < TOLD_AFTER;
   const away = useAnimatedValue(Math.max(0, 1 - age / SLIDE));
@@ -63,7 +63,7 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
     return () => life.stop();
   }, [away, age, toast]);
 
-  // The keyboard's height holds the space below the safe area on iOS, and not on Android.
+  // iOS includes the bottom safe area in the keyboard's height, Android doesn't.
   const foot = Platform.OS === 'ios' ? Math.max(bottom, keyboard) : bottom + keyboard;
   const rest = foot + (bar > 0 ? Math.max(bottomOffset, bar + ABOVE_BAR) : bottomOffset);
   return (

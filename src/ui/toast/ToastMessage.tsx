@@ -7,13 +7,13 @@ import { ToastLayer } from './ToastLayer';
 export type { ToastHandle, ToastOptions } from './shownToast';
 export type { ToastKey } from './toasts';
 
-/** Toasts that stand above whatever window is open, and go with the window they are shown from. */
+/** Toasts above whatever window is open. They disappear with the window that has shown them. */
 export function useToast(): ToastHandle {
   const layer = useLayer();
   return useMemo(() => toastsOf(layer), [layer]);
 }
 
-/** For what a window tells while it closes: these toasts stay when it has gone. */
+/** For toasts that a window shows while it closes: they stay visible. */
 export function useToastBelow(): ToastHandle {
   const layer = useLayer();
   return useMemo(() => toastsOf(layer?.below ?? layer), [layer]);
@@ -24,8 +24,8 @@ type ToastMessageProps =
   | { children?: undefined; getRef: (handle?: ToastHandle) => void };
 
 /**
- * Draws the toasts of the app that it stands around; windows draw theirs by themselves. With
- * `getRef`, lends the toasts of the window that it stands in to whoever opens the window.
+ * Draws the toasts of the app around its children; windows draw their own. `getRef` passes the
+ * toasts of the surrounding window to its opener.
  */
 export function ToastMessage({ children, getRef }: ToastMessageProps) {
   const hasToasts = useLayer() !== undefined;

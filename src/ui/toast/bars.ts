@@ -8,15 +8,15 @@ type Bar = { height: number; layer?: Layer; isAboveKeyboard: boolean };
 const shown = observable.array<Bar>([], { deep: false });
 
 /**
- * A bar at the foot of a screen, on the safe area: toasts stand above it as long as it is seen. The
- * keyboard covers it, unless it moves up.
+ * Registers a bar at the foot of a screen, above the safe area: toasts appear above it while it is
+ * visible. The keyboard covers the bar, unless `isAboveKeyboard`.
  */
 export function useBarBelowToasts(height: number, isAboveKeyboard = false): void {
   const isFocused = useIsFocused();
   useFootBelowToasts(isFocused ? height : 0, isAboveKeyboard);
 }
 
-/** The same for the foot of a window, which is seen as long as it is there. */
+/** The same for the foot of a window, which is visible as long as it is mounted. */
 export function useFootBelowToasts(height: number, isAboveKeyboard = true): void {
   const layer = useLayer();
   useEffect(() => {
@@ -29,7 +29,7 @@ export function useFootBelowToasts(height: number, isAboveKeyboard = true): void
   }, [height, layer, isAboveKeyboard]);
 }
 
-/** How high the bars of a window are that can be seen. */
+/** Total height of a window's visible bars. */
 export const barHeight = (layer: Layer | undefined, hasKeyboard: boolean) =>
   Math.max(
     0,

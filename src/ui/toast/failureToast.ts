@@ -13,9 +13,9 @@ function kindOf(error: unknown): Failure {
 }
 
 /**
- * Tells of a failed request in place of what the toasts say now. Texts name what is special: without
- * them it is "실패하였습니다". Says nothing about what was cancelled, nor about a blocked account, of
- * which the app tells by itself.
+ * Shows the toast for a failed request, replacing the current one. `texts` maps kinds of failures
+ * to toasts; the default is "실패하였습니다". Cancelled requests show nothing, nor do blocked accounts,
+ * which the app reports itself.
  */
 export function failureToast(
   toast: ToastHandle,

@@ -9,14 +9,14 @@ export type ToastOptions = {
     nickname?: string;
     location?: string;
     days?: number;
-    /** Above a bar at the foot of the screen. */
+    /** Height of a bar at the foot of the screen, above which it appears. */
     bottomOffset?: number;
     button?: { text: string; handlePressBtn: () => void };
   };
 };
 
 export type ToastHandle = {
-  /** In place of whatever is said now. */
+  /** Replaces the current toast. */
   show: (key: ToastKey, options?: ToastOptions) => void;
   hideAll: () => void;
 };
@@ -25,19 +25,19 @@ export type Toast = ToastOptions & { key: ToastKey; shownAt: number; layer?: Lay
 
 const shown = observable.box<Toast | undefined>(undefined, { deep: false });
 
-/** The toast on the screen, of which there is one at most. */
+/** The current toast; there is at most one. */
 export const shownToast = () => shown.get();
 
 export function removeToast(toast?: Toast): void {
   if (toast && toast === shown.get()) runInAction(() => shown.set(undefined));
 }
 
-/** Shows toasts for a layer, and hides its own only. */
+/** Shows toasts for a layer, and hides only those. */
 export function toastsOf(layer?: Layer): ToastHandle {
   return {
     show: (key, options) => {
       runInAction(() => shown.set({ ...options, key, layer, shownAt: Date.now() }));
-      // Not where it is drawn: each window that opens or closes draws it anew.
+      // Announced here, since the component remounts whenever a window opens or closes.
       announceLive(toastText(key, options?.data));
     },
     hideAll: () => {

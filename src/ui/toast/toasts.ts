@@ -1,7 +1,7 @@
 import { type StringKey, strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 
-/** The text of each toast, and which value fills its place. */
+/** The text of each toast, with the value for its placeholder. */
 export const toasts = {
   certificationNumberSend: { text: 'certification_number_send' },
   certificationNumberVerified: { text: 'certification_number_verified' },
@@ -109,7 +109,7 @@ export const toasts = {
 type Values = { nickname?: string; location?: string; days?: number };
 type ToastRow = { text: StringKey; filledWith?: keyof Values };
 export type ToastKey = keyof typeof toasts;
-/** Nothing for a key that isn't known: its toast is empty. */
+/** Unknown keys give an empty text. */
 export function toastText(key: ToastKey, values: Values = {}): string {
   const { text, filledWith }: Partial<ToastRow> = toasts[key] ?? {};
   return text ? fillText(strings[text], filledWith && values[filledWith]) : '';

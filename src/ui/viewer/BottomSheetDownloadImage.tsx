@@ -2,14 +2,14 @@ import { strings } from '@/foundation/strings';
 import { OptionSheet } from '../sheet/OptionSheet';
 
 type BottomSheetDownloadImageProps = {
-  /** Once the sheet has closed. 0: save all pictures, 1: only the shown one. */
+  /** Called after the sheet has closed. 0 saves all pictures, 1 only the current one. */
   onCallback: (choice: 0 | 1) => void;
-  /** The sheet has closed, whatever closed it. */
+  /** The sheet has closed, for whatever reason. */
   onDismiss: () => void;
   isAutoRouteChangeClose?: boolean;
 };
 
-/** Asks how many of the pictures to save. */
+/** Asks whether to save all pictures or only the current one. */
 export function BottomSheetDownloadImage({
   onCallback,
   ...sheetProps
@@ -18,7 +18,7 @@ export function BottomSheetDownloadImage({
     <OptionSheet
       {...sheetProps}
       options={[
-        // A phone can't ask for the permission to save while a window is closing.
+        // Phones can't show the permission dialog while a window is closing.
         { text: strings.download_photo_all, isAfterClosing: true, onPress: () => onCallback(0) },
         { text: strings.download_photo, isAfterClosing: true, onPress: () => onCallback(1) },
       ]}

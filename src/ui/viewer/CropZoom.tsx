@@ -6,7 +6,7 @@ import { useScaleReport } from './useScaleReport';
 
 type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
   source: { uri?: string };
-  /** The frame; the window's size by default. */
+  /** Width of the frame; the window's by default. */
   width?: number;
   height?: number;
   minScale?: number;
@@ -15,7 +15,7 @@ type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
   onTap?: () => void;
 };
 
-/** A picture to pinch and move inside a fixed frame. */
+/** A picture that can be zoomed and moved within a fixed frame. */
 export function CropZoom({
   source,
   isFastImage,

@@ -14,9 +14,9 @@ type ImageZoomProps = Pick<
   ImageProps,
   'source' | 'isFastImage' | 'resizeMode' | 'accessibilityLabel'
 > & {
-  /** How the zoomed picture may be moved. */
+  /** How far a zoomed picture can be moved. */
   panMode?: ResumableZoomProps['panMode'];
-  /** The window's size by default. */
+  /** The window's width by default. */
   width?: number;
   height?: number;
   minScale?: number;
@@ -24,17 +24,20 @@ type ImageZoomProps = Pick<
   onChangeScale?: (scale: number) => void;
 };
 
-/** How many times finer than the screen an enlarged picture is loaded. */
+/** A zoomed picture is loaded at this multiple of the screen's resolution. */
 const DETAIL = 3;
 
-/** The room that a picture takes when all of it is shown; until it has come, all there is. */
+/**
+ * The size of a picture that fits into the given space; the whole space until the picture has
+ * loaded.
+ */
 function shownSize(place: PictureSize, { width, height }: PictureSize): PictureSize {
   if (!width || !height) return place;
   const scale = Math.min(place.width / width, place.height / height);
   return { width: width * scale, height: height * scale };
 }
 
-/** A picture to pinch, or to tap twice. Only an enlarged one can be moved. */
+/** A picture that can be zoomed by a pinch or double tap, and moved while zoomed. */
 export function ImageZoom({
   source,
   isFastImage = true,
@@ -56,9 +59,9 @@ export function ImageZoom({
   });
   const [size, setSize] = useState<PictureSize>({ width: 0, height: 0 });
   const room = { width: width ?? window.width, height: height ?? window.height };
-  // An enlarged picture is moved as far as its own edges, and no black beyond them.
+  // Limits movement to the picture's own edges, so that no black border shows.
   const place = resizeMode === 'contain' ? shownSize(room, size) : room;
-  // Phones load a picture only as fine as its view is large.
+  // On phones, pictures load only at the resolution of their view.
   const detail = isEnlarged ? DETAIL : 1;
   return (
     <ResumableZoom
@@ -100,9 +103,9 @@ export function ImageZoom({
 
 const styles = StyleSheet.create({
   place: { alignItems: 'center', justifyContent: 'center' },
-  // A picture that comes after all lies above it.
+  // Below the picture, which may still load.
   failure: { position: 'absolute', alignItems: 'center', gap: 20 },
   failureText: { ...typeScale.title, color: colors.$white },
-  // Above a watermark.
+  // Above the watermark.
   loader: { position: 'absolute', top: '40%' },
 });

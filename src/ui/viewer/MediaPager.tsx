@@ -10,11 +10,13 @@ type MediaPagerProps = {
   pages: MediaPage[];
   index: number;
   onChangeIndex: (index: number) => void;
-  /** What a video reports when it first plays; without it none does. */
+  /** The statistics event for a video's first play; none without it. */
   trackVideo?: (videoId: number) => EventParams['video_play'] | undefined;
 };
 
-/** Photos to pinch and videos to play. While a finger works on one, the others wait. */
+/**
+ * A pager for zoomable photos and videos. While one is zoomed or sought, the pager doesn't turn.
+ */
 export function MediaPager({ pages, index, onChangeIndex, trackVideo }: MediaPagerProps) {
   const [isLocked, setIsLocked] = useState(false);
 
@@ -37,7 +39,7 @@ export function MediaPager({ pages, index, onChangeIndex, trackVideo }: MediaPag
         resizeMode="contain"
         style={{ flex: 1 }}
         thumbnailUrl={pictureUrl}
-        // Only the shown video loads and plays.
+        // Only the current video loads and plays.
         videoUrl={position === index ? videoUrl : ''}
         trackProps={trackVideo?.(videoId)}
         setIsDisabledScroll={setIsLocked}

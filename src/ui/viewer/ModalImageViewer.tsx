@@ -8,15 +8,15 @@ import { picturePage } from './viewerMedia';
 
 type ModalImageViewerProps = {
   images: readonly { uri: string }[];
-  /** The picture shown first. */
+  /** Index of the first picture shown. */
   imageIndex: number;
   isVisibleDownload?: boolean;
   isVisibleWaterMark?: boolean;
-  /** Whoever opened the viewer removes it then. */
+  /** The opener then removes the viewer. */
   onRequestClose: () => void;
 };
 
-/** Pictures over the whole screen, one at a time. */
+/** A full-screen viewer for pictures. */
 export function ModalImageViewer({
   images,
   imageIndex,

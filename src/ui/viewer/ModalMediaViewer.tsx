@@ -7,18 +7,18 @@ import { mediaPage } from './viewerMedia';
 
 type ModalMediaViewerProps = {
   mediaList: Medium[];
-  /** The page shown first. */
+  /** Index of the first item shown. */
   mediaIndex: number;
-  /** The post that the media belong to: its videos report when they are played. */
+  /** The post that the media belong to, for the statistics of its videos. */
   contentData?: PostOfVideo;
   isVisibleDownload?: boolean;
-  /** The viewer has faded out; whoever opened it removes it then. */
+  /** The viewer has closed; its opener then removes it. */
   onRequestClose?: () => void;
   /** Called right after that. */
   onCallback?: () => void;
 };
 
-/** The photos and videos of a post or a review over the whole screen. */
+/** A full-screen viewer for the photos and videos of a post or review. */
 export function ModalMediaViewer({
   mediaList,
   mediaIndex,

@@ -6,13 +6,13 @@ type ModalVideoPlayerProps = {
   videoUrl?: string;
   thumbnailUrl?: string;
   isVisibleDownload?: boolean;
-  /** The window is gone; whoever opened it removes it then. */
+  /** The window has closed; its opener then removes it. */
   onRequestClose?: () => void;
-  /** Called right after that when the window was closed by hand. */
+  /** Called after that if the user has closed the window. */
   onCallback?: () => void;
 };
 
-/** One video over the whole screen. */
+/** A full-screen video player. */
 export function ModalVideoPlayer({
   videoUrl = '',
   thumbnailUrl = '',

@@ -14,15 +14,15 @@ type PhotoPagesProps = {
   images: readonly Partial<Picture>[];
   width: number;
   height: number;
-  /** In the viewer, which a press on a photo opens. */
+  /** Shows the watermark in the viewer that opens when a photo is tapped. */
   isVisibleWaterMark?: boolean;
-  /** What lies over a photo and moves with it. */
+  /** Content over a photo that scrolls with it. */
   renderOver?: (page: number) => ReactNode;
-  /** Lies over all photos. */
+  /** Content over all photos, which doesn't scroll. */
   children?: ReactNode;
 };
 
-/** The photos that a page begins with, and a bar that shows how many are still to come. */
+/** A pager for the photos at the top of a page, with a progress bar. */
 export function PhotoPages({
   images,
   width,
@@ -33,7 +33,7 @@ export function PhotoPages({
 }: PhotoPagesProps) {
   const count = images.length;
   const [{ current, of }, setPlace] = useState({ current: 0, of: count });
-  // Some have come or gone: the cover is shown again.
+  // When photos are added or removed, the cover is shown again.
   if (of !== count) setPlace({ current: 0, of: count });
   const [isOpen, setIsOpen] = useState(false);
   const progress = useAnimatedValue(0);
@@ -59,7 +59,7 @@ export function PhotoPages({
               accessibilityLabel={labels.medium(false, page, count)}
               onPress={() => setIsOpen(true)}
             >
-              {/* As the card showed it, until the larger copy is there. */}
+              {/* The card's smaller copy, which is cached, until the larger one has loaded. */}
               {page === 0 && <Photo url={images[0]?.url} size={300} {...{ width, height }} />}
               <View style={page === 0 && StyleSheet.absoluteFill}>
                 <Photo url={images[page]?.url} size={900} {...{ width, height }} />

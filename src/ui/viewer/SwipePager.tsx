@@ -10,33 +10,37 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { labels } from '../basic/labels';
 
-/** How far a finger's speed carries a page, in seconds. */
+/** How far a release's velocity carries the page, in seconds. */
 const THROW = 0.2;
-/** How much an edge gives way. */
+/** Resistance beyond the first and last page. */
 const GIVE = 0.3;
 
 type SwipePagerProps = {
   count: number;
   drawPage: (position: number) => ReactNode;
-  /** The page on the screen. */
+  /** The current page. */
   index: number;
-  /** A finger works on the page itself. */
+  /** Disables swiping while the page itself is being touched, as during a zoom. */
   isLocked: boolean;
   onChangeIndex: (index: number) => void;
 };
 
-/** Pages as wide as the window, turned by a quick swipe or a slow one past the middle. */
+/**
+ * A pager with pages as wide as the window. A quick swipe turns a page, or a slow one past its
+ * middle.
+ */
 export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: SwipePagerProps) {
   const width = Math.ceil(useWindowDimensions().width);
-  /** In pages, so that a turned phone stays where it is. */
+  /** The position in pages instead of points, so that it survives a rotation. */
   const place = useSharedValue(index);
-  /** Where the page was when a finger began to turn it. */
+  /** The position at which a swipe started. */
   const start = useSharedValue<number | undefined>(undefined);
   const last = count - 1;
 
   const swipe = Gesture.Pan()
     .enabled(last > 0 && !isLocked)
-    // Leaves two fingers, and the moment before the second one touches, to a pinch.
+    // Leaves two-finger gestures to the zoom, including the moment before the second finger
+    // touches.
     .maxPointers(1)
     .activeOffsetX([-10, 10])
     .onStart(() => {
@@ -63,7 +67,7 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
     place.value = withTiming(next, { duration: 250 });
     if (next !== index) onChangeIndex(next);
   };
-  // Lies behind the pages, which may have controls of their own.
+  // An adjustable element for screen readers, behind the pages, which may have their own controls.
   const forReaders = {
     accessible: true,
     accessibilityRole: 'adjustable',
@@ -75,11 +79,11 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
     onAccessibilityAction: ({ nativeEvent }) =>
       turn(nativeEvent.actionName === 'increment' ? 1 : -1),
-    // Android says no new value by itself.
+    // Android doesn't announce the new value by itself.
     accessibilityLiveRegion: 'polite',
     tabIndex: 0,
   } satisfies ViewProps;
-  // Browsers know no such actions.
+  // Browsers have no accessibility actions, so arrow keys turn the pages.
   const forKeys = {
     onKeyDown: ({ key }: { key: string }) => {
       if (key === 'ArrowRight') turn(1);
@@ -95,7 +99,7 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
     <GestureDetector gesture={swipe}>
       <View style={styles.window}>
         {last > 0 && <View {...forReaders} {...forKeys} style={StyleSheet.absoluteFill} />}
-        {/* As wide as all pages: a touch beside its parent reaches nobody. */}
+        {/* As wide as all pages, because touches outside of a parent's bounds are lost. */}
         <Animated.View style={[styles.strip, { width: width * count }, strip]}>
           {Array.from({ length: count }, (_, position) => (
             <View

@@ -17,23 +17,23 @@ import { type MediaPage, savableMedia } from './viewerMedia';
 
 type ViewerWindowProps = ViewerContentProps & {
   onShown?: () => void;
-  /** The window has faded out. */
+  /** Called after the closing animation. */
   onClosed: () => void;
-  /** The screen below has lost the focus. Left out, the window fades out then too. */
+  /** The screen below has lost the focus. Without this handler the window closes. */
   onScreenBlur?: () => void;
 };
 
 type ViewerContentProps = {
   children: ReactNode;
   pages: MediaPage[];
-  /** The shown page. */
+  /** Index of the current page. */
   index: number;
-  /** Offers to save the pages. */
+  /** Shows the button that saves the pages. */
   isVisibleDownload: boolean;
   finishedToast: 'imageDownloadComplete' | 'videoDownloadComplete';
 };
 
-/** What the full-screen viewers share: the window, its buttons, and saving what is shown. */
+/** The common part of all full-screen viewers: the window, its buttons, and saving media. */
 export function ViewerWindow({ onShown, onClosed, onScreenBlur, ...content }: ViewerWindowProps) {
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);
@@ -72,7 +72,7 @@ function ViewerContent({
       onFinished: () => toast.show(finishedToast, { data: { icon: 'check' } }),
     }),
   );
-  // Already while the window fades out: nothing is saved or told from then on.
+  // Stops saving as soon as the window starts to close.
   useEffect(() => (isOpen ? saver.stop : undefined), [isOpen, saver]);
 
   const closeQuestion = () => setQuestion(undefined);

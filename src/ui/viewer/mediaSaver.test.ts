@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createMediaSaver, type SavableMedia } from './mediaSaver';
 
-/** Answers of the server and the photo library, first to last; then everything succeeds. */
+/** Results of the downloads and of the photo library, in order; after those everything succeeds. */
 type Answer = number | 'offline' | 'library full' | 'never';
 
 const photo = (url: string): SavableMedia => ({ url, isVideo: false });
@@ -18,7 +18,7 @@ function stage(answers: Answer[] = [], permission: () => Promise<boolean> = asyn
     asked: [] as string[],
     saved: [] as string[],
     removed: [] as string[],
-    /** What the person is told, in order. */
+    /** What the user was shown, in order. */
     told: [] as string[],
     stopped: 0,
   };

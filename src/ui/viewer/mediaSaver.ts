@@ -8,9 +8,9 @@ export type SavableMedia = { url: string; isVideo: boolean };
 export type SaveProgress = { saved: number; total: number };
 
 type Report = {
-  /** Nothing once the saving is over. */
+  /** Called without a value when saving has ended. */
   onProgress: (progress?: SaveProgress) => void;
-  /** The user does not let the app at the photo library. */
+  /** The user has refused access to the photo library. */
   onRefused: () => void;
   onFinished: () => void;
 };
@@ -27,8 +27,8 @@ type Run = { isStopped: boolean; cancel: () => void };
 const RETRY_DELAY = 3_000;
 
 /**
- * Saves pictures and videos to the photo library, one after the other. One that fails is tried
- * again until it succeeds or its viewer closes; those before it are not saved twice.
+ * Saves pictures and videos to the photo library one by one. A failed one is retried until it
+ * succeeds or the viewer closes; finished ones aren't saved again.
  */
 export function createMediaSaver(
   { onProgress, onRefused, onFinished }: Report,
@@ -40,7 +40,7 @@ export function createMediaSaver(
     const name = fileName(item);
     let file = '';
     try {
-      // A browser would take an empty address for the page's own.
+      // Browsers resolve an empty address to the page's own.
       if (!item.url) throw new Error('There is no address to save from');
       const running = download(item.url, name, (written, total) =>
         log(`download ${written}/${total}`),
@@ -49,7 +49,7 @@ export function createMediaSaver(
       const { status, uri } = await running.done;
       file = uri;
       if (run.isStopped) return false;
-      // What came with another status is an error page, not the picture.
+      // With any other status, the download is an error page.
       if (status !== 200) throw new Error(`The download was answered with ${status}`);
       await save(uri, name);
       return true;
@@ -72,12 +72,12 @@ export function createMediaSaver(
   }
 
   return {
-    /** Does nothing while a saving runs. */
+    /** Does nothing while media are being saved. */
     async start(items: SavableMedia[]): Promise<void> {
       if (current) return;
       const run: Run = { isStopped: false, cancel: () => undefined };
       current = run;
-      // Without an answer there is nothing to tell: the next press asks again.
+      // If the question fails, the next tap asks again.
       const isAllowed = await askPermission().catch(() => undefined);
       if (run.isStopped) return;
       if (!isAllowed) {
@@ -96,7 +96,7 @@ export function createMediaSaver(
       onProgress(undefined);
       onFinished();
     },
-    /** Ends a running download and whatever would follow it. */
+    /** Cancels the current download and all that would follow. */
     stop(): void {
       if (!current) return;
       current.isStopped = true;
@@ -111,7 +111,7 @@ const kinds = {
   video: { prefix: 'video', extension: 'mp4' },
 };
 
-/** The photo library tells pictures from videos by the ending. */
+/** The photo library recognises pictures and videos by their file extension. */
 function fileName({ url, isVideo }: SavableMedia): string {
   const { prefix, extension } = isVideo ? kinds.video : kinds.photo;
   const [path = ''] = url.replace(/^[a-z]+:\/\/[^/?#]*/i, '').split(/[?#]/);

@@ -2,10 +2,12 @@ import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useEvent } from '@/foundation/useEvent';
 
-/** For a zoom view's `onUpdate`, which comes with every frame of a gesture: tells each new scale once. */
+/**
+ * Handler for a zoom view's `onUpdate`, which fires on every frame: reports each new scale once.
+ */
 export function useScaleReport(onChangeScale: (scale: number) => void) {
   const last = useSharedValue(1);
-  // The zoom view keeps the first `onUpdate` that it was given.
+  // The zoom view keeps the first `onUpdate` that it gets.
   const report = useEvent(onChangeScale);
   return ({ scale }: { scale: number }) => {
     'worklet';

@@ -3,10 +3,10 @@ import type { SavableMedia } from './mediaSaver';
 
 export type MediaPage = {
   isVideo: boolean;
-  /** The picture itself, or a video's still; empty where there is none. */
+  /** The picture, or a video's still; empty if there is none. */
   pictureUrl: string;
   videoUrl: string;
-  /** -1 for a video that the service does not know yet. */
+  /** -1 for a video that hasn't been uploaded yet. */
   videoId: number;
 };
 

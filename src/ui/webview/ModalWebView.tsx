@@ -12,16 +12,16 @@ import { WebPage } from './WebPage';
 import { WebWindow } from './WebWindow';
 
 type ModalWebViewProps = {
-  /** An address, also one without its scheme. */
+  /** An address, with or without a scheme. */
   uri?: string;
   title?: string;
-  /** What links into the app are opened with; the surrounding screen's when left out. */
+  /** The navigation for links into the app; that of the surrounding screen by default. */
   navigation?: NavigationHandle;
-  /** Whoever opened the web view removes it then. */
+  /** The opener then removes the web view. */
   onRequestClose: () => void;
 };
 
-/** A web page over the whole screen. Its links into the app open the app's own screens. */
+/** A full-screen web page. Its links into the app open the app's screens. */
 export function ModalWebView({
   uri = '',
   title = '',
@@ -40,7 +40,7 @@ export function ModalWebView({
 
   const follow = (request: PageRequest) =>
     followRequest(request, navigation ?? screen, (problem) => {
-      // By the time that a link has failed, its page may be closed.
+      // The window may have closed before the link failed.
       const toast = ownToast.current ?? screenToast;
       toast.show(problem);
     });
@@ -62,7 +62,7 @@ export function ModalWebView({
     if (outcome === 'fail') setFailed(true);
   };
   const moved = (address: string) => {
-    // Android's web view names the address once more after the page there has failed.
+    // Android's web view reports the address again after the page has failed to load.
     if (address === place.current) return;
     place.current = address;
     setFailed(address.startsWith('about:blank'));
@@ -96,7 +96,7 @@ export function ModalWebView({
   );
 }
 
-/** What the web view is opened with is shown as a page, even where the app has a screen for it. */
+/** The initial address is shown as a page, even if the app has a screen for it. */
 function sortStart(uri: string): PageRequest {
   const isWhole = /^https?:/i.test(uri) || uri.startsWith(APP_SCHEME);
   const address = isWhole ? uri : `https://${uri}`;

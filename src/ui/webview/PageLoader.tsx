@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Loader } from '../basic/Loader';
 
-/** Lies over a web page until it has come. */
+/** Covers a web page until it has loaded. */
 export const PageLoader = () => (
   <View style={styles.place}>
     <Loader />

@@ -5,7 +5,7 @@ import type { PostalSearchProps } from './PostalSearch.types';
 
 const everyOrigin = ['*'];
 
-/** The page that finds postal addresses. It can't lead anywhere else. */
+/** The postal address search. It can't navigate to other pages. */
 export function PostalSearch({ onMessage, onFailure }: PostalSearchProps) {
   return (
     <WebView

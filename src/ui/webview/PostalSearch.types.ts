@@ -1,5 +1,5 @@
 export type PostalSearchProps = {
-  /** What the page says. Nothing else is heard, from whatever page. */
+  /** Called with messages of this page only. */
   onMessage: (text: string) => void;
   onFailure: () => void;
 };

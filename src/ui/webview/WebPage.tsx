@@ -18,10 +18,10 @@ export function WebPage({
   return (
     <WebView
       source={{ uri: address }}
-      // Pages know nothing of the system's bars, which would cover what stands at their foot.
+      // Web pages ignore the system's bars, which would cover their lower edge.
       containerStyle={{ marginBottom: edge }}
       applicationNameForUserAgent="Quarel"
-      // Otherwise the web view hands other schemes to the system without asking.
+      // Otherwise the web view opens other schemes in other apps without asking.
       originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
       onNavigationStateChange={({ url }) => url && onMove?.(url)}
@@ -30,7 +30,7 @@ export function WebPage({
         event.preventDefault();
         onFailure();
       }}
-      // A phone short of memory ends a page that nobody looks at, and leaves it blank.
+      // When memory is low, the system ends a page in the background and leaves it blank.
       onContentProcessDidTerminate={onFailure}
       onRenderProcessGone={onFailure}
       onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, url)}
@@ -40,7 +40,7 @@ export function WebPage({
       allowsInlineMediaPlayback
       javaScriptEnabled
       javaScriptCanOpenWindowsAutomatically
-      // A page's second window takes the place of its first: Android would show it nowhere.
+      // Opens new windows in the same view: Android would load them invisibly.
       setSupportMultipleWindows={false}
       domStorageEnabled
       sharedCookiesEnabled

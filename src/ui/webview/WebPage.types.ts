@@ -1,14 +1,14 @@
 export type WebPageProps = {
   address: string;
   title: string;
-  /** Whether the page, or a frame inside it, may load what it asks for. */
+  /** Decides whether the page, or a frame within it, may load an address. */
   onRequest: (address: string, isTopFrame?: boolean) => boolean;
-  /** The page is at this address now. */
+  /** The page has navigated to this address. */
   onMove?: (address: string) => void;
-  /** Without it the web view itself says that the page can't be loaded. */
+  /** Without it, the web view shows its own error page. */
   onFailure?: () => void;
-  /** The page hands a text to the app. */
+  /** The page has posted a message to the app. */
   onMessage?: (text: string, address: string) => void;
-  /** How far the page is scrolled. */
+  /** Called with the scroll position. */
   onScroll?: (offset: number) => void;
 };

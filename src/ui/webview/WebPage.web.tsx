@@ -7,8 +7,8 @@ import { useFrameMessages } from './useFrameMessages';
 import type { WebPageProps } from './WebPage.types';
 
 /**
- * A frame in place of the phone's web view. A browser lets the app see only into pages of its own
- * origin: there it catches clicks on links and asks about them, as the web view does.
+ * An iframe instead of the phone's web view. Browsers only give access to pages of the same origin:
+ * there, clicks on links are intercepted and passed to `onRequest`.
  */
 export function WebPage({
   address,
@@ -27,12 +27,12 @@ export function WebPage({
     onMessage?.(String(data), frame.current?.contentDocument?.URL ?? origin),
   );
 
-  // The page keeps the listeners that it gets when it has come.
+  // The page keeps the listeners from its first load.
   const handleClick = useEvent((event: MouseEvent) => {
     const link = (event.target as Element | null)?.closest<HTMLAnchorElement>('a[href]');
     if (!link || event.defaultPrevented) return;
     if (!onRequest(link.href)) return event.preventDefault();
-    // The frame is the only window that the page has.
+    // Opens links for a new window in the iframe.
     link.target = '_self';
     asked.current = link.href;
   });
@@ -40,7 +40,7 @@ export function WebPage({
     onScroll?.(frame.current?.contentDocument?.scrollingElement?.scrollTop ?? 0),
   );
 
-  /** The way back must work too while the page has the focus. */
+  /** Escape has to close the window even while the page has the focus. */
   const passEscape = ({ key }: KeyboardEvent) => {
     if (key === 'Escape') document.dispatchEvent(new KeyboardEvent('keyup', { key }));
   };
@@ -55,7 +55,7 @@ export function WebPage({
       page.defaultView?.addEventListener('pagehide', () => setIsLoaded(false));
       onMove?.(page.URL);
     } else if (parseWebAddress(asked.current)?.origin === window.location.origin) {
-      // A page of our own that can't be seen into is the browser's own error page.
+      // If a page of our own origin is inaccessible, it is the browser's error page.
       onFailure?.();
     }
   };
@@ -71,7 +71,7 @@ export function WebPage({
           flex: 1,
           width: '100%',
           border: 0,
-          // Until then a click would get past the app.
+          // Before the page has loaded, its links aren't intercepted yet.
           pointerEvents: isLoaded ? 'auto' : 'none',
         }}
       />

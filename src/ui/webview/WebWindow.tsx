@@ -11,7 +11,7 @@ import { HeaderBand } from '../page/HeaderBand';
 
 type WebWindowProps = {
   title: string;
-  /** Covers the page, but not the way out. */
+  /** Covers the page with an error, but not the close button. */
   hasFailed: boolean;
   onPressClose: () => void;
   children: ReactNode;

@@ -7,10 +7,12 @@ import { resolveShortLink } from '@/platform/services/shortLinks';
 import { openAddress } from '@/platform/systemLinks';
 import type { PageRequest } from './pageRequest';
 
-/** What the web view does about an address that it doesn't show itself. */
+/** What happens to the web view after it has passed an address on. */
 type Outcome = 'stay' | 'close' | 'fail';
 
-/** Sends an address that is no page to where it belongs. Never rejects. */
+/**
+ * Opens an address that isn't a page where it belongs: in the app or in another one. Never rejects.
+ */
 export async function followRequest(
   { kind, address }: PageRequest,
   navigation: NavigationHandle,

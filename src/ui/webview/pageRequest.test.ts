@@ -11,7 +11,7 @@ it.each<[address: string, kind: PageRequest['kind']]>([
   ['https://a b/', 'page'],
   [`${WEB_SERVICE_ORIGIN}/goods/9`, 'appLink'],
   [`${WEB_SERVICE_ORIGIN}/search/%EC%BA%A0%ED%95%91`, 'appLink'],
-  // The service has pages that no screen shows.
+  // A page of the service that has no screen in the app.
   [`${WEB_SERVICE_ORIGIN}/terms/pay`, 'page'],
   [WEB_SERVICE_ORIGIN, 'page'],
   [`${WEB_SERVICE_ORIGIN.replace('/web', '')}/pages/terms`, 'page'],

@@ -8,37 +8,37 @@ import { parseDeepLink } from '@/navigation/deepLink';
 import { deepLinkTarget } from '@/navigation/deepLinkTable';
 import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
 
-/** What becomes of an address that a page asks for, or that the web view is opened with. */
+/** How to handle an address that a page requests, or that the web view is opened with. */
 export type PageRequest = {
   kind:
     | 'page'
-    /** A screen of the app shows it. */
+    /** The app has a screen for it. */
     | 'appLink'
-    /** The link service knows the page behind it. */
+    /** The link service resolves it to a page. */
     | 'shortLink'
-    /** The deep-link service tells the app where it leads. */
+    /** The deep-link service resolves it for the app. */
     | 'deepLinkService'
     | 'intent'
-    /** Some other app may take it: a phone number, a mail address, a store. */
+    /** For another app: a phone number, an email address, a store. */
     | 'otherApp'
     | 'nothing';
   address: string;
 };
 
-/** What a frame inside a page loads from the web is its own; nothing of it leads into the app. */
+/** Classifies an address. Web addresses within a frame always load in the frame. */
 export function sortRequest(address: string, system: string, isTopFrame = true): PageRequest {
   const host = parseWebAddress(address)?.host;
   if (host !== undefined && !isTopFrame) return { kind: 'page', address };
   if (host === DEEP_LINK_SERVICE_HOST) return { kind: 'deepLinkService', address };
-  // Those that the app itself has shared may have another host.
+  // Links shared by the app itself may have another host.
   const isShared = address.startsWith(`${SHORT_URL_PREFIX}?`);
   if (host === DYNAMIC_LINK_HOST || isShared) return { kind: 'shortLink', address };
   if (host !== undefined) return { kind: isAppPage(address) ? 'appLink' : 'page', address };
-  // The web view itself tells that an address is broken.
+  // The web view reports broken addresses itself.
   if (/^(https?|about):/i.test(address)) return { kind: 'page', address };
   if (address.startsWith(APP_SCHEME)) return { kind: 'appLink', address };
   if (system === 'android' && address.startsWith('intent:')) return sortIntent(address);
-  // These reach into the phone or the page itself: no other app has a say in them.
+  // These access the phone or the page itself, and must never be passed to other apps.
   const isInner = /^(file|content|javascript|data|blob):/i.test(address);
   return { kind: isInner ? 'nothing' : 'otherApp', address };
 }
@@ -48,7 +48,7 @@ function isAppPage(address: string): boolean {
   return link !== undefined && deepLinkTarget(link) !== undefined;
 }
 
-/** On Android a short link may come wrapped into an intent, with its target written out. */
+/** On Android, a short link can be wrapped in an intent that contains its target. */
 function sortIntent(address: string): PageRequest {
   const wrapped = parseWebAddress(address.replace(/^intent:/, 'https:').replace(/#.*$/s, ''));
   if (wrapped?.host !== DYNAMIC_LINK_HOST) return { kind: 'intent', address };

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 
-/** In browsers: hears what the page in a frame says, and nobody else. */
+/** In browsers: listens to messages of this iframe only. */
 export function useFrameMessages(
   frame: RefObject<HTMLIFrameElement | null>,
   onMessage: (message: MessageEvent) => void,

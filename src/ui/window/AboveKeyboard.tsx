@@ -3,7 +3,7 @@ import { KeyboardAvoidingView, Platform, type StyleProp, type ViewStyle } from '
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { useKeyboard } from './useKeyboard';
 
-/** Reaches down to the foot of the screen, and keeps what stands there above the keyboard. */
+/** Fills the space down to the foot of the screen, and keeps its content above the keyboard. */
 export function AboveKeyboard({
   children,
   style,
@@ -17,9 +17,10 @@ export function AboveKeyboard({
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      // On Android it would stay lifted by the height of the system's bars when the keyboard goes.
+      // On Android it would otherwise keep a gap of the system bars' height after the keyboard has
+      // closed.
       enabled={Platform.OS === 'ios' || keyboard > 0}
-      // It knows its place only in the view around it, which may begin below a header.
+      // It only knows its position within its parent, which may start below a header.
       keyboardVerticalOffset={above}
       onLayout={({ nativeEvent: { layout } }) => setAbove(screen.height - layout.y - layout.height)}
       style={style}

@@ -6,11 +6,11 @@ import { Pressable } from '../basic/Pressable';
 
 const STEADY = 10;
 
-/** A key presses nowhere. */
+/** Keyboard events have no position. */
 const place = ({ nativeEvent }: Partial<GestureResponderEvent>) =>
   nativeEvent && { x: nativeEvent.pageX, y: nativeEvent.pageY };
 
-/** Dims what lies below. A tap closes, a finger that has moved does not. */
+/** Dims the content below. A tap closes, a drag doesn't. */
 export function Backdrop({ onPress }: { onPress?: () => void }) {
   const start = useRef<ReturnType<typeof place>>(undefined);
   return (
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     inset: 0,
     backgroundColor: colors.$black_a50,
-    // A browser gives it the focus when it opens, and would draw a frame around the screen.
+    // Browsers focus it when it opens, and would draw a focus ring around the screen.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -5,14 +5,14 @@ import { comesTooLate } from '@/navigation/quickTaps';
 
 let last = { timestamp: -1, isLate: false };
 
-/** The roots around a window are asked about the same touch, too. */
+/** Each touch is also passed to the roots around a window; only the first call counts. */
 function isStray({ nativeEvent: { timestamp, pageX, pageY } }: GestureResponderEvent): boolean {
   if (timestamp !== last.timestamp) last = { timestamp, isLate: comesTooLate(pageX, pageY) };
   return last.isLate;
 }
 
-/** Gestures work below it. Every window of the system needs one of its own. */
+/** The root that gesture handlers need. Every native window needs its own. */
 export function GestureRoot(props: ComponentProps<typeof GestureHandlerRootView>) {
-  // A touch that it takes for itself presses nothing below.
+  // Capturing a stray touch keeps it from pressing anything below.
   return <GestureHandlerRootView {...props} onStartShouldSetResponderCapture={isStray} />;
 }

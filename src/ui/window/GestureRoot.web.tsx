@@ -2,7 +2,7 @@ import { comesTooLate, wasDownBefore } from '@/navigation/quickTaps';
 
 let downAt = 0;
 
-/** A key has no place of its own. */
+/** Clicks by keyboard have no position, so the control's is used. */
 function placeOf({ detail, clientX, clientY, target }: MouseEvent): [x: number, y: number] {
   if (detail > 0 || !(target instanceof Element)) return [clientX, clientY];
   const { left, top, width, height } = target.getBoundingClientRect();
@@ -11,10 +11,10 @@ function placeOf({ detail, clientX, clientY, target }: MouseEvent): [x: number, 
 
 function stopStray(event: MouseEvent) {
   const { pointerType, detail, timeStamp } = event as PointerEvent;
-  // Of a mouse the browser knows which click is a second one.
+  // For a mouse, the browser counts the clicks of a double click.
   const isAgain = pointerType !== 'mouse' || detail > 1;
   const isSecond = comesTooLate(...placeOf(event), timeStamp) && isAgain;
-  // A key has no finger, and no count.
+  // Clicks by keyboard have a `detail` of 0.
   const isRelease = detail > 0 && wasDownBefore(downAt);
   if (!isSecond && !isRelease) return;
   event.preventDefault();
@@ -29,5 +29,5 @@ document.addEventListener(
   true,
 );
 
-/** Gestures need no root in browsers, and the first screen does without their library. */
+/** Gesture handlers need no root in browsers, and the first screen loads without that library. */
 export { View as GestureRoot } from 'react-native';

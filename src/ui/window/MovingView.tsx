@@ -1,7 +1,7 @@
 import { Animated, useWindowDimensions } from 'react-native';
 import type { MovingViewProps } from './MovingView.types';
 
-/** Comes into sight, and goes the same way. */
+/** A view with an entering and a leaving animation. */
 export function MovingView({ motion, isVisible, way, style, ...props }: MovingViewProps) {
   const { width, height } = useWindowDimensions();
   const { away } = motion;

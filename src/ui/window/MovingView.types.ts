@@ -4,6 +4,6 @@ import type { useMotion } from './useMotion';
 export type MovingViewProps = ViewProps & {
   motion: Pick<ReturnType<typeof useMotion>, 'away' | 'time'>;
   isVisible: boolean;
-  /** From below, from the right, or out of nothing. */
+  /** Slides from below, slides from the right, or fades. */
   way: 'slide' | 'aside' | 'fade';
 };

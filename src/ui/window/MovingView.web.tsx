@@ -9,7 +9,10 @@ const ways = {
   fade: [{ opacity: 0 }, { opacity: 1 }],
 };
 
-/** Browsers move it beside the page's own work, where `Animated` would draw each picture anew. */
+/**
+ * A CSS transition, which runs on the compositor thread. `Animated` would re-render every frame in
+ * browsers.
+ */
 export function MovingView({ motion, isVisible, way, ...props }: MovingViewProps) {
   const view = useRef<View>(null);
   const moving = useRef<Animation>(undefined);

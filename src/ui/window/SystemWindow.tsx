@@ -1,2 +1,2 @@
-/** What the system draws above the screen, with a way back of its own. */
+/** The system's own window above the screen, which handles the back button. */
 export { Modal as SystemWindow } from 'react-native';

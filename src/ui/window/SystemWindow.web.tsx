@@ -3,19 +3,22 @@ import { createPortal } from 'react-dom';
 import type { ModalProps } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
-/** The browser hands the focus in and back. The toolkit's window draws itself four times until it is there. */
+/**
+ * A dialog element, which manages the focus. react-native-web's modal renders four times before it
+ * is visible.
+ */
 export function SystemWindow({ children, transparent, onRequestClose }: ModalProps) {
   const [element] = useState(() => document.createElement('dialog'));
   const requestClose = useEvent(() => onRequestClose?.({} as never));
 
-  // Before its content is there: a field in it may ask for the focus at once.
+  // Runs before the content mounts, since a field in it may request the focus at once.
   useInsertionEffect(() => {
-    // Each is added to the page when it opens.
+    // Each window is appended to the page when it opens.
     const isTopmost = () => element.matches(':last-of-type');
     const handleKey = ({ key }: KeyboardEvent) => {
       if (key === 'Escape' && isTopmost()) requestClose();
     };
-    // A screen that opens while the window still closes asks for the focus too early: it gets it then.
+    // An element that requests the focus while the window is still closing gets it afterwards.
     let refused: HTMLElement | undefined;
     const keepFocus = ({ target }: FocusEvent) => {
       if (target === element || !isTopmost()) return;
@@ -27,7 +30,7 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
     element.tabIndex = -1;
     element.ariaModal = 'true';
     document.body.append(element);
-    // Opened as a modal one, it would have the browser go through the whole page below.
+    // `showModal()` would make the browser go through the whole page below.
     element.show();
     return () => {
       document.removeEventListener('keyup', handleKey);

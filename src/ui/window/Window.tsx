@@ -8,18 +8,18 @@ import { SystemWindow } from './SystemWindow';
 type WindowProps = {
   children: ReactNode;
   /**
-   * The way back on Android, Escape in a browser, and VoiceOver's sign for it on an iPhone: only the
-   * topmost window hears it.
+   * Called for Android's back button, Escape in browsers and VoiceOver's escape gesture, on the
+   * topmost window only.
    */
   onRequestClose: () => void;
-  /** Its content fills the screen. */
+  /** The content fills the screen. */
   isWhole?: boolean;
 };
 
 /**
- * A window of its own above the screen, as long as it is drawn. Gestures work in it only because it
- * holds their root. iOS never shows a window that is opened beside another, so there it waits until
- * the other has gone; one that is drawn inside the other appears at once.
+ * A native window above the screen, open while it is mounted, with its own gesture root. iOS never
+ * shows a window that is opened beside another one, so there it waits until that has closed; a
+ * window rendered within another one appears at once.
  */
 export const Window = observer(function Window({ children, onRequestClose, isWhole }: WindowProps) {
   const layer = useNewLayer(isWhole);

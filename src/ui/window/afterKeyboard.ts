@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 
-/** Does something once the keyboard has gone: still there, it would lift a sheet that opens. */
+/** Runs `act` once the keyboard has closed, which would otherwise lift an opening sheet. */
 export function afterKeyboard(act: () => void): void {
   if (!Keyboard.isVisible()) {
     act();

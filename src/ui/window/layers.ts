@@ -3,7 +3,7 @@ import { createContext, useContext, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { tellOpened, tellWindowClosed } from '@/navigation/quickTaps';
 
-/** A window, or the app itself: only that one has nothing below. Nothing is seen behind a whole one. */
+/** A window, or the app itself, which has nothing below. A whole one hides everything below it. */
 export type Layer = { order: number; below?: Layer; isWhole?: boolean };
 
 export const LayerContext = createContext<Layer | undefined>(undefined);
@@ -17,7 +17,7 @@ export function createLayer(below?: Layer, isWhole = false): Layer {
   return { order: count, below, isWhole };
 }
 
-/** Answers the way to close it again. */
+/** Returns the function that closes it. */
 export function openLayer(layer: Layer): () => void {
   runInAction(() => open.push(layer));
   tellOpened();
@@ -27,10 +27,10 @@ export function openLayer(layer: Layer): () => void {
   };
 }
 
-/** A layer that is open as long as the component is there. */
+/** A layer that is open while the component is mounted. */
 export function useNewLayer(isWhole?: boolean): Layer {
   const below = useLayer();
-  // Numbered while drawing, from the outside in: effects run from the inside out.
+  // Created during render, which runs from the outside in, unlike effects.
   const [layer] = useState(() => createLayer(below, isWhole));
   useEffect(() => openLayer(layer), [layer]);
   return layer;
@@ -39,7 +39,10 @@ export function useNewLayer(isWhole?: boolean): Layer {
 const isIn = (layer: Layer | undefined, other: Layer): boolean =>
   layer !== undefined && (layer === other || isIn(layer.below, other));
 
-/** Whether an earlier window is still open that this one does not stand in: iOS then hides it. */
+/**
+ * Whether an earlier window is still open that doesn't contain this one: iOS would hide this one
+ * then.
+ */
 export function hasToWait(layer: Layer, system: string = Platform.OS): boolean {
   if (system !== 'ios') return false;
   return open.some(
@@ -47,11 +50,11 @@ export function hasToWait(layer: Layer, system: string = Platform.OS): boolean {
   );
 }
 
-/** Whether a window fills the screen above this one. */
+/** Whether a full-screen window is above this layer. */
 export const isCovered = (layer?: Layer): boolean =>
   open.some((other) => other.isWhole && other.order > (layer?.order ?? 0) && !isIn(layer, other));
 
-/** The topmost of those that can be seen. */
+/** The topmost visible layer. */
 export function topLayer(system?: string): Layer | undefined {
   return open
     .filter((layer) => !hasToWait(layer, system))

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** The keyboard's height, 0 while there is none. iOS tells it before the keyboard moves. */
+/** The keyboard's height, 0 while it is closed. On iOS it changes before the animation. */
 export function useKeyboard() {
   const [height, setHeight] = useState(0);
   useEffect(() => {
@@ -21,7 +21,10 @@ export function useKeyboard() {
   return height;
 }
 
-/** How far whatever stands at the foot stays clear of the system's bars. A keyboard covers those. */
+/**
+ * The bottom inset for content at the foot of the screen. It is 0 while the keyboard covers the
+ * system's bar.
+ */
 export function useFootEdge() {
   const { bottom } = useSafeAreaInsets();
   return useKeyboard() > 0 ? 0 : bottom;

@@ -11,20 +11,20 @@ type MotionOptions = {
   isVisible: boolean;
   isAnimated?: boolean;
   duration?: number;
-  /** Only `MovingView`s follow it: browsers move those by themselves. */
+  /** Set it if only `MovingView`s follow the animation, which browsers then run by themselves. */
   isLeftToViews?: boolean;
   onShown?: () => void;
-  /** Once for each way out that ran to its end, when nothing is drawn any more. */
+  /** Called once after each completed closing animation. */
   onHidden?: () => void;
 };
 
-/** How long it takes to come or to go. */
+/** Duration of the entering or leaving animation. */
 export const motionTime = (duration: number, isEntering: boolean) =>
   isEntering && isMotionReduced() ? 0 : duration;
 
 /**
- * Brings something into sight and out again: `away` runs from 1 to 0 and back. What is called back
- * on its way out stays, and nothing is told of that way.
+ * Animates something in and out: `away` runs from 1 to 0 and back. If it is shown again while it
+ * leaves, it stays, and `onHidden` isn't called.
  */
 export function useMotion({
   isVisible,
@@ -42,7 +42,7 @@ export function useMotion({
     isVisible ? 'moving' : 'hidden',
   );
 
-  // Drawn at once, not only after the effect below has asked for it.
+  // Mounts it in this render instead of waiting for the effect below.
   const [wasVisible, setWasVisible] = useState(isVisible);
   if (wasVisible !== isVisible) {
     setWasVisible(isVisible);

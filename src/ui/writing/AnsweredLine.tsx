@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 
-/** Above a text that is being written: what it answers, until that is closed. */
+/** The quoted message or comment above the input, with a button that removes it. */
 export function AnsweredLine({ children, onClose }: { children: ReactNode; onClose: () => void }) {
   return (
     <View style={styles.line}>

@@ -11,14 +11,14 @@ import { useStill } from './useStill';
 
 type MessageSelectedMediaListItemProps<M extends Medium> = {
   data: M;
-  /** Its place among those that go along. */
+  /** Index among the attachments. */
   index: number;
   handlePressBtnThumbnail?: (data: M) => void;
-  /** Without it the tile can't be removed. */
+  /** Without it the tile has no remove button. */
   handlePressBtnDelete?: (data: M) => void;
 };
 
-/** One photo or video, picked or uploaded before, in the strip of what goes along with a text. */
+/** A photo or video among the attachments of a text, picked or already uploaded. */
 export function MessageSelectedMediaListItem<M extends Medium>({
   data,
   index,

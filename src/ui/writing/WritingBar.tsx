@@ -17,7 +17,7 @@ import { useFootEdge } from '../window/useKeyboard';
 import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
 
 type WritingBarProps = {
-  /** What the text answers, above everything else. */
+  /** The quoted text, above everything else. */
   children?: ReactNode;
   input: RefObject<InputHandle | null>;
   text: string;
@@ -25,21 +25,21 @@ type WritingBarProps = {
   placeholder: string;
   picks: readonly MediaPick[];
   onChangePicks: (picks: MediaPick[]) => void;
-  /** Without it nothing can be attached. */
+  /** Without it, there is no attachment button. */
   onAttach?: () => void;
   attachLabel?: string;
   onSend: () => void;
   canSend: boolean;
-  /** The last one is on its way, and this one waits for it. */
+  /** The last text is being sent, and this one waits for it. */
   isSending?: boolean;
-  /** Nothing can be written now. */
+  /** Writing is impossible now. */
   isDisabled?: boolean;
 };
 
-/** A letter doesn't draw them again. */
+/** Memoised, so that typing doesn't redraw it. */
 const BarButton = memo(IconButton);
 
-/** The foot of a screen on which people talk: a text, what goes along with it, and off it goes. */
+/** The input bar of chats and comments: text field, attachments and send button. */
 export function WritingBar({
   children,
   input,
@@ -56,7 +56,7 @@ export function WritingBar({
   isDisabled = false,
 }: WritingBarProps) {
   const [height, setHeight] = useState(0);
-  /** Of what goes along with the text. */
+  /** Height of the attachments. */
   const [above, setAbove] = useState(0);
   useUnsavedInput(picks.length > 0);
   const edge = useFootEdge();
@@ -64,7 +64,7 @@ export function WritingBar({
   const attach = useEvent(() => onAttach?.());
   const send = useEvent(() => {
     onSend();
-    // A finger leaves the focus where it is. A key was on the button, which goes or sleeps now.
+    // A tap doesn't move the focus. A key press was on the send button, which is disabled now.
     if (Platform.OS === 'web' && document.activeElement?.matches('button')) input.current?.focus();
   });
   const isLate = useDelayedFlag(isSending);
@@ -136,7 +136,7 @@ export function WritingBar({
   );
 }
 
-/** Phones do it by themselves. */
+/** Phones grow the input by themselves. */
 const growing = Platform.select<object>({ web: { fieldSizing: 'content' } }) as TextStyle;
 
 const LEAST_TEXT = 40;
@@ -144,7 +144,7 @@ const LINE_SPACE = 8;
 const LEAST_LINE = LEAST_TEXT + 2 * LINE_SPACE;
 
 const styles = StyleSheet.create({
-  // Where a keyboard leaves little room, the text gives way before anything else, and scrolls.
+  // If the keyboard leaves little room, the text shrinks first, and scrolls.
   bar: { flexShrink: 1000, backgroundColor: colors.$white },
   above: { flexShrink: 0, borderTopWidth: 1, borderTopColor: colors.$border_2 },
   picks: { gap: 12, paddingHorizontal: 20, paddingTop: 12 },

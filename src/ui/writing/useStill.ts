@@ -3,7 +3,7 @@ import { log } from '@/platform/log';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { videoStill } from '@/platform/media/videoStill';
 
-/** The picture of a picked medium: a photo is its own, a video's still may have to be made. */
+/** The picture of a picked medium: the photo itself, or a still generated from the video. */
 export function useStill(picked: MediaPick | undefined): string {
   const [made, setMade] = useState({ uri: '', still: '' });
   const { uri = '', thumbnail = '' } = picked ?? {};
