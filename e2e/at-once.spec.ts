@@ -102,3 +102,27 @@ test("the hint in a crew's chat goes with the first touch, which sends the messa
   await expect(bubble(page, '다들 반가워요')).toBeVisible();
   await expect(hint).toBeHidden();
 });
+
+test('a tab that nobody has opened yet lights up first, and draws its screen in the next picture', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  const tab = control(page, '스토어', 'tab');
+  await tab.click({ trial: true });
+  const picture = page.evaluate(
+    () =>
+      new Promise((tell) => {
+        const look = () =>
+          tell({
+            lit: document.querySelector('[role="tab"][aria-selected="true"]')?.textContent,
+            isDrawn: document.querySelector('#store') !== null,
+          });
+        const first = { capture: true, once: true };
+        document.addEventListener('click', () => requestAnimationFrame(look), first);
+      }),
+  );
+  await tab.click();
+  expect(await picture).toEqual({ lit: '스토어', isDrawn: false });
+  await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
+});

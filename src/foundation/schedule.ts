@@ -1,4 +1,4 @@
-// When something runs that nobody waits for.
+// Puts work off to a moment when it holds up neither a tap nor scrolling.
 
 const FRAME = 17;
 
@@ -12,19 +12,6 @@ export function whenIdle(act: () => void): void {
     // So much time is left only when no frame is to come.
     if (idle.timeRemaining() > FRAME) act();
     else setTimeout(() => whenIdle(act), 1_000);
-  });
-}
-
-/**
- * Reads code before its first use (preload), each piece in an idle moment of its own. A piece is a
- * function that names it, as `() => ProductDetailScreen`: the bundler reads a module when one of its
- * names is first used.
- */
-export function preload(...[piece, ...others]: readonly (() => unknown)[]): void {
-  if (!piece) return;
-  whenIdle(() => {
-    preload(...others);
-    piece();
   });
 }
 

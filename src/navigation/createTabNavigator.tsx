@@ -9,9 +9,10 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen, ScreenContainer } from 'react-native-screens';
+import { afterPaint } from '@/foundation/schedule';
 
 type State = TabNavigationState<ParamListBase>;
 type Options = object;
@@ -42,15 +43,16 @@ function TabScreens({ tabBar, ...props }: TabScreensProps) {
     Events
   >(TabRouter, props);
   const current = state.routes[state.index]?.key ?? '';
-  const [opened, setOpened] = useState([current]);
-  if (!opened.includes(current)) setOpened([...opened, current]);
   return render(
     <View style={styles.whole}>
       <ScreenContainer hasTwoStates style={styles.screens}>
         {state.routes.map(({ key }) => {
           const descriptor = descriptors[key];
-          if (!descriptor || !opened.includes(key)) return null;
-          return <TabScreen key={key} descriptor={descriptor} isFocused={key === current} />;
+          return (
+            descriptor && (
+              <TabScreen key={key} descriptor={descriptor} isFocused={key === current} />
+            )
+          );
         })}
       </ScreenContainer>
       {tabBar?.({ state, navigation })}
@@ -69,6 +71,12 @@ const TabScreen = memo(function TabScreen({
   descriptor: Descriptor;
   isFocused: boolean;
 }) {
+  // The bar answers a tap at once: a screen that nobody has seen yet is drawn in the picture after.
+  const [isOpened, setIsOpened] = useState(isFocused);
+  useEffect(() => {
+    if (isFocused && !isOpened) return afterPaint(() => setIsOpened(true));
+  }, [isFocused, isOpened]);
+  if (!isOpened) return null;
   return (
     // The system takes what can't be seen out of the window. A browser is told, and keeps its sizes.
     <Screen

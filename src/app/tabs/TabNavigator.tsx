@@ -28,14 +28,21 @@ const sources = {
   [SCREEN_MY_PROFILE]: [],
 } as const;
 
-function GuardedTab({ name, children }: { name: keyof TabParams; children: ReactElement }) {
+type TabLayoutProps = { route: { name: keyof TabParams }; children: ReactElement };
+
+function GuardedTab({ route, children }: TabLayoutProps) {
   const store = useStore();
   return (
-    <ScreenBoundary onPressAgain={() => emptyForReload(store, sources[name])}>
+    <ScreenBoundary onPressAgain={() => emptyForReload(store, sources[route.name])}>
       {children}
     </ScreenBoundary>
   );
 }
+
+// Always the same function: another one would draw all tabs anew.
+const guardTab = ({ route, children }: TabLayoutProps) => (
+  <GuardedTab route={route}>{children}</GuardedTab>
+);
 
 /** The five tabs. While they are there, links from outside find their way into the app. */
 export const TabNavigator = observer(function TabNavigator() {
@@ -53,7 +60,7 @@ export const TabNavigator = observer(function TabNavigator() {
     <Tab.Navigator
       tabBar={(props) => !isBarHidden && <TabBar {...props} />}
       initialRouteName={initialTab}
-      screenLayout={({ route, children }) => <GuardedTab name={route.name}>{children}</GuardedTab>}
+      screenLayout={guardTab}
     >
       {tabNames.map((name) => (
         <Tab.Screen key={name} name={name} getComponent={tabs[name].load} />

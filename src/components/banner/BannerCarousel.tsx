@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
@@ -34,19 +34,18 @@ export function BannerCarousel({
   isRefreshing,
   renderSlide,
 }: BannerCarouselProps) {
-  const isFocused = useIsFocused();
   const [reached, setReached] = useState(0);
   const { follow, pageUrl, closePage } = useBannerLink();
   const count = banners.length;
   const current = Math.max(0, Math.min(reached, count - 1));
-  useImpressions(place, banners, current, isFocused);
+  useImpressions(place, banners, current);
 
   const press = useEvent(({ title, weblink }: Banner) => {
     if (!weblink) return;
     trackBannerClick(place, title ?? '');
     follow(weblink);
   });
-  // A turn, or a screen that is left, draws none of them again.
+  // A turn draws none of them again.
   const slides = useMemo(
     () =>
       banners.map((banner) => (
@@ -61,7 +60,7 @@ export function BannerCarousel({
     <View testID="banners" style={{ width, height }}>
       <Pages
         isRing
-        turnsAfter={isFocused ? NEXT_AFTER : undefined}
+        turnsAfter={NEXT_AFTER}
         isRefreshing={isRefreshing}
         count={count}
         pageWidth={width}
@@ -94,15 +93,15 @@ function useImpressions(
   type: BannerCarouselProps['place'],
   banners: readonly Banner[],
   current: number,
-  isFocused: boolean,
 ) {
+  const navigation = useNavigation();
   const seen = useRef<Seen>(lastSeen.get(banners) ?? {});
   const report = useEvent((slide: number) => {
     const last = seen.current;
     const count = banners.length;
     seen.current = { slide, count };
     lastSeen.set(banners, seen.current);
-    if (!isFocused) return;
+    if (!navigation.isFocused()) return;
     const tell = (banner?: Banner) =>
       trackEvent('imp_banner', { type, title: banner?.title ?? '' });
     if (slide !== last.slide) tell(banners[slide]);

@@ -1,7 +1,7 @@
-import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import { type ParamListBase, useFocusEffect, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ProductBrand } from '@/foundation/filterState';
 import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
@@ -76,19 +76,20 @@ export const StoreTabs = observer(function StoreTabs({
 function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
   const { abTestTypeActivity, activityCategoryList, onboardingActivityId } = useStore().DataStore;
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const isFocused = useIsFocused();
   const place = useEvent((id = activityId) => strip.startWith(id));
   useEffect(() => navigation.addListener('transitionEnd', () => place()), [navigation]);
 
-  const isNewcomer = isTab && isFocused && abTestTypeActivity === 1 && onboardingActivityId > -1;
+  const isNewcomer = isTab && abTestTypeActivity === 1 && onboardingActivityId > -1;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new activities move the tabs
-  useEffect(() => {
-    if (!isNewcomer) return;
-    // The list takes the activity over at once, which must not stop the way there.
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => place(onboardingActivityId), ONBOARDING_DELAY);
-  }, [isNewcomer, onboardingActivityId, activityCategoryList]);
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: new activities move the tabs
+    useCallback(() => {
+      if (!isNewcomer) return;
+      // The list takes the activity over at once, which must not stop the way there.
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => place(onboardingActivityId), ONBOARDING_DELAY);
+    }, [isNewcomer, onboardingActivityId, activityCategoryList]),
+  );
   useEffect(() => () => clearTimeout(timer.current), []);
 }
 

@@ -1,7 +1,8 @@
+import { useFocusEffect } from '@react-navigation/native';
 import {
   type ReactNode,
   startTransition,
-  useEffect,
+  useCallback,
   useLayoutEffect,
   useRef,
   useState,
@@ -32,7 +33,7 @@ export type PagesProps = {
   isRefreshing?: boolean;
   /** After the last page follows the first. */
   isRing?: boolean;
-  /** Turns to the next page automatically after so many milliseconds. */
+  /** Turns to the next page automatically after so many milliseconds, while the screen is focused. */
   turnsAfter?: number;
   /** Space after the last page; elsewhere the next page shows there. */
   spaceAfter?: number;
@@ -92,16 +93,6 @@ export function Pages({
   const turn = useEvent(() => {
     if (Date.now() - movedAt.current > RESPECT) goTo(current + extra + 1, true);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its whole time
-  useEffect(() => {
-    if (!turnsAfter || count < 2) return;
-    const preparing = setTimeout(prepare, turnsAfter / 2);
-    const turning = setInterval(turn, turnsAfter);
-    return () => {
-      clearTimeout(preparing);
-      clearInterval(turning);
-    };
-  }, [turnsAfter, count, current]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     movedAt.current = Date.now();
@@ -117,33 +108,56 @@ export function Pages({
     if (page !== current) onChange(page);
   };
   return (
-    <SideScroll
-      ref={scroll}
-      pagingEnabled
-      snapToInterval={pageWidth}
-      decelerationRate="fast"
-      bounces={extra === 0}
-      scrollEnabled={isWeb || count > 1}
-      scrollEventThrottle={16}
-      style={isWeb && ({ scrollPaddingLeft: spaceBefore } as object)}
-      contentOffset={{ x: extra * pageWidth, y: 0 }}
-      contentContainerStyle={{ paddingLeft: spaceBefore, paddingRight: spaceAfter }}
-      onTouchStart={() => reach(current + extra)}
-      onScroll={follow}
-      onMomentumScrollEnd={follow}
-    >
-      {Array.from({ length: slots }, (_, slot) => (
-        <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
-          key={slot}
-          {...unseen(extra > 0 && slot !== current + extra)}
-          // The Tab key can only reach mounted pages.
-          onFocus={() => reach(slot)}
-          style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
-        >
-          {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}
-        </View>
-      ))}
-    </SideScroll>
+    <>
+      {turnsAfter && count > 1 && (
+        // The key restarts it, so that each page is shown for the whole time.
+        <PageTimer key={current} after={turnsAfter} onPrepare={prepare} onTurn={turn} />
+      )}
+      <SideScroll
+        ref={scroll}
+        pagingEnabled
+        snapToInterval={pageWidth}
+        decelerationRate="fast"
+        bounces={extra === 0}
+        scrollEnabled={isWeb || count > 1}
+        scrollEventThrottle={16}
+        style={isWeb && ({ scrollPaddingLeft: spaceBefore } as object)}
+        contentOffset={{ x: extra * pageWidth, y: 0 }}
+        contentContainerStyle={{ paddingLeft: spaceBefore, paddingRight: spaceAfter }}
+        onTouchStart={() => reach(current + extra)}
+        onScroll={follow}
+        onMomentumScrollEnd={follow}
+      >
+        {Array.from({ length: slots }, (_, slot) => (
+          <View
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
+            key={slot}
+            {...unseen(extra > 0 && slot !== current + extra)}
+            // The Tab key can only reach mounted pages.
+            onFocus={() => reach(slot)}
+            style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
+          >
+            {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}
+          </View>
+        ))}
+      </SideScroll>
+    </>
   );
+}
+
+type PageTimerProps = { after: number; onPrepare: () => void; onTurn: () => void };
+
+/** A component of its own, so that a change of focus doesn't render the pages again. */
+function PageTimer({ after, onPrepare, onTurn }: PageTimerProps) {
+  useFocusEffect(
+    useCallback(() => {
+      const preparing = setTimeout(onPrepare, after / 2);
+      const turning = setInterval(onTurn, after);
+      return () => {
+        clearTimeout(preparing);
+        clearInterval(turning);
+      };
+    }, [after, onPrepare, onTurn]),
+  );
+  return null;
 }

@@ -1,13 +1,23 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useInsertionEffect, useRef, useSyncExternalStore } from 'react';
 
 /**
- * The newest value while the screen is seen, and the last one before it was covered. Legend List
- * measures the rows of a hidden screen as 0 high, and never ends when they change.
+ * The newest value while the screen is seen, and the last one before it was covered (at first
+ * `before`). Legend List measures the rows of a hidden screen as 0 high, and never ends when they
+ * change. A screen that comes or goes is drawn anew only if its value has changed meanwhile.
  */
-export function useInSight<Value>(value: Value): Value {
-  const isFocused = useIsFocused();
-  const [held] = useState({ value });
-  if (isFocused) held.value = value;
-  return held.value;
+export function useInSight<Value>(value: Value, before = value, hasTurn = true): Value {
+  const navigation = useNavigation();
+  const last = useRef(before);
+  const subscribe = useCallback(
+    (update: () => void) => navigation.addListener('focus', update),
+    [navigation],
+  );
+  const current = useSyncExternalStore(subscribe, () =>
+    hasTurn && navigation.isFocused() ? value : last.current,
+  );
+  useInsertionEffect(() => {
+    last.current = current;
+  });
+  return current;
 }

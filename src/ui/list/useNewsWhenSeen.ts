@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 import { type Listener, subscribe } from '@/stores/recordEvents';
@@ -15,7 +15,7 @@ export function useNewsWhenSeen(
   isLive = false,
 ): void {
   const store = useStore();
-  const isFocused = useIsFocused();
+  const navigation = useNavigation();
   const hasNews = useRef(false);
   const begin = useEvent(listen);
   const run = useEvent(async () => {
@@ -23,11 +23,15 @@ export function useNewsWhenSeen(
     if ((await act()) === false) hasNews.current = true;
   });
   const note = useEvent(() => {
-    if (isLive && isFocused) run();
+    if (isLive && navigation.isFocused()) run();
     else hasNews.current = true;
   });
   useEffect(() => subscribe(store, begin(note)), [store]);
-  useEffect(() => {
-    if (isFocused && hasNews.current) run();
-  }, [isFocused]);
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        if (hasNews.current) run();
+      }),
+    [navigation],
+  );
 }

@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { observable, runInAction } from 'mobx';
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { type Layer, useLayer } from '../window/layers';
 
 type Bar = { height: number; layer?: Layer; isAboveKeyboard: boolean };
@@ -12,14 +12,19 @@ const shown = observable.array<Bar>([], { deep: false });
  * visible. The keyboard covers the bar, unless `isAboveKeyboard`.
  */
 export function useBarBelowToasts(height: number, isAboveKeyboard = false): void {
-  const isFocused = useIsFocused();
-  useFootBelowToasts(isFocused ? height : 0, isAboveKeyboard);
+  useFocusEffect(useShownBar(height, isAboveKeyboard));
 }
 
 /** The same for the foot of a window, which is visible as long as it is mounted. */
 export function useFootBelowToasts(height: number, isAboveKeyboard = true): void {
+  const show = useShownBar(height, isAboveKeyboard);
+  useEffect(show, [show]);
+}
+
+/** An effect that lasts as long as the bar is seen. */
+function useShownBar(height: number, isAboveKeyboard: boolean) {
   const layer = useLayer();
-  useEffect(() => {
+  return useCallback(() => {
     if (height <= 0) return;
     const bar = { height, layer, isAboveKeyboard };
     runInAction(() => shown.push(bar));
