@@ -6,7 +6,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type HomeBannerListItemProps = { data: Banner; handlePressBtnBanner: () => void };
 
-/** One slide of the home's banner: high, with its texts at the foot. */
+/** A tall slide of the home's banner, with its texts at the bottom. */
 export const HomeBannerListItem = ({ data, handlePressBtnBanner }: HomeBannerListItemProps) => (
   <BannerSlide data={data} lines={2} shade={shade} styles={styles} onPress={handlePressBtnBanner} />
 );

@@ -13,7 +13,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
 
-/** A product in a section of the home, without the box in which it stands. */
+/** A product in a section of the home. */
 export const HomeProductListItem = memo(function HomeProductListItem({
   data,
   sectionTitle,
@@ -28,7 +28,8 @@ export const HomeProductListItem = memo(function HomeProductListItem({
         accessibilityLabel={productName(data)}
         onPress={() => {
           trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 });
-          // A change made elsewhere may have brought more pictures: the page starts with this one.
+          // Without `images`, which a change elsewhere may have added, the page starts with the
+          // picture shown here.
           openProduct({ ...data, images: undefined }, 'home');
         }}
       >
@@ -49,7 +50,7 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray90_dark,
     backgroundColor: colors.$gray10,
   },
-  // Tiles stand close together: words of two must not run into each other.
+  // Keeps the titles of neighbouring tiles apart.
   title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
   // Large letters need nearly the whole width, or a price would break.
   price: { marginTop: 4, marginRight: 2 },

@@ -25,7 +25,7 @@ import { TabActivityList } from './TabActivityList';
 import { TabHeader } from './TabHeader';
 import { useHomeLoad } from './useHomeLoad';
 
-/** What the service wants shown, in its order. */
+/** The home, with the sections that the service configures. */
 export const HomeScreen = observer(function HomeScreen() {
   const { HomeStore } = useStore();
   const { top } = useSafeAreaInsets();
@@ -59,8 +59,8 @@ export const HomeScreen = observer(function HomeScreen() {
             ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
             ListFooterComponent={isBare ? <LoadFailure onRetry={refresh} /> : null}
             refreshControl={refreshControl}
-            // The first sections come at once, below the splash. Others are drawn when they come
-            // near, one at a time. A smaller window stops after a look at another tab.
+            // The first sections render at once, under the splash; others one by one when scrolled
+            // near. With a smaller window, the list stops rendering after a change of tabs.
             initialNumToRender={3}
             maxToRenderPerBatch={1}
             windowSize={3}
@@ -80,7 +80,7 @@ export const HomeScreen = observer(function HomeScreen() {
 
 const FAR = 10_000;
 
-/** Pulled down, the banner grows by as much and keeps its upper edge. */
+/** While the list is pulled down, the banner stretches and keeps its upper edge. */
 const Top = observer(function Top({
   isRefreshing,
   y,
@@ -107,7 +107,7 @@ const Top = observer(function Top({
 
 type SectionProps = { data: HomeModule; isRefreshing: boolean };
 
-/** One section by its type; an unknown one is left out. */
+/** A section by its type; unknown types are left out. */
 function Section({ data, isRefreshing }: SectionProps) {
   if (data.type in productSections) {
     return <HomeSectionProduct data={data} isRefreshing={isRefreshing} />;

@@ -4,13 +4,13 @@ import { colors } from '@/foundation/colors';
 import type { Banner } from '@/records';
 import { HomeBannerListItem } from './HomeBannerListItem';
 
-/** Of the width. */
+/** Relative to its width. */
 export const BANNER_HEIGHT = 0.48;
 
 type HomeSectionBannerProps = {
   isRefreshing: boolean;
   homeBannerList: readonly Banner[];
-  /** Stretch the banner when the list is pulled down. */
+  /** Stretches the banner while the list is pulled down. */
   thumbnailTranslateY: Animated.AnimatedInterpolation<number>;
   thumbnailScale: Animated.AnimatedInterpolation<number>;
 };

@@ -12,7 +12,7 @@ import { SectionHeading } from '@/ui/page/SectionHeading';
 
 type SectionProps = { isRefreshing: boolean; data: HomeModule };
 
-/** What the next card shows of itself at the right edge. */
+/** The visible part of the next card at the right edge. */
 const NEXT_CARD = 55;
 
 export const HomeSectionFeed = observer(function HomeSectionFeed({

@@ -23,7 +23,7 @@ type Section = {
 const openSorted = (activityId: number, sortingQuery: string) =>
   openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId, sortingQuery });
 
-/** Sections of products: what each shows, and where its whole list is. */
+/** The product sections, with the screens that show their complete lists. */
 export const productSections: Readonly<Record<string, Section>> = {
   recent_viewed_products: {
     list: (store) => store.homeRecentViewedProductList,
@@ -52,7 +52,7 @@ const PER_SLIDE = 6;
 const PAGE_PADDING = 20;
 const COLUMN_GAP = 2;
 
-/** Products on pages of two rows. */
+/** Products in a pager with two rows. */
 export const HomeSectionProduct = observer(function HomeSectionProduct({
   isRefreshing,
   data,
@@ -62,8 +62,8 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
 }) {
   const { HomeStore } = useStore();
   const width = Math.ceil(useWindowDimensions().width);
-  // Tiles differ by their titles: all take the height of the tallest, so that the rows line up.
-  // A browser's grid does that without measuring.
+  // Titles have different heights: all tiles get that of the tallest, so that the rows align. In
+  // browsers a CSS grid does that.
   const [tallest, setTallest] = useState(0);
   const measure = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
     setTallest((last) => Math.max(last, nativeEvent.layout.height));

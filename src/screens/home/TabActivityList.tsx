@@ -12,13 +12,13 @@ import { useStore } from '@/stores/root';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
-/** So many activities stand still in the width of the window. */
+/** Up to this number, the activities fit into the window without scrolling. */
 const STILL = 8;
 const COLUMNS = 5;
 const PADDING = 20;
 const TRACK = 100;
 
-/** Shortcuts in two rows: the liked products and the brands, then each activity. */
+/** Shortcuts in two rows: liked products, brands, and each activity. */
 export const TabActivityList = observer(function TabActivityList() {
   const { activityCategoryList } = useStore().DataStore;
   const width = Math.ceil(useWindowDimensions().width);
@@ -47,7 +47,7 @@ export const TabActivityList = observer(function TabActivityList() {
   );
 });
 
-/** By themselves, so that a strip that is measured doesn't draw them again. */
+/** A component of its own, so that measuring the strip doesn't redraw it. */
 const Shortcuts = observer(function Shortcuts({ cellWidth }: { cellWidth: number }) {
   const { AuthStore, DataStore } = useStore();
   const openActivity = ({ id, name = '' }: Activity) => {
@@ -104,7 +104,7 @@ function Badge({ icon }: { icon: IconName }) {
 
 type ProgressProps = { offset: Animated.Value; width: number; contentWidth: number };
 
-/** How much of the strip has been seen. */
+/** A bar that shows how far the strip is scrolled. */
 function Progress({ offset, width, contentWidth }: ProgressProps) {
   const rest = Math.max(1, contentWidth - width);
   const unseen = Math.max(0, TRACK - (width / contentWidth) * TRACK);

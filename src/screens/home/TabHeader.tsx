@@ -22,11 +22,11 @@ import { useStore } from '@/stores/root';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 
-/** The bar over the home: all categories, the search, and what is new. */
+/** The home's header: category menu, search and notifications. */
 export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {
   const { UserStore } = useStore();
   usePickedActivity();
-  // The home stays open as long as the app does.
+  // The home never unmounts, so it checks whenever it is shown.
   useWhenSeen(() =>
     UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined),
   );
@@ -58,7 +58,10 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
   );
 });
 
-/** The picker of activities hands its choice back to the home, which leads on to what was asked. */
+/**
+ * The activity picker returns its choice in the home's route parameters; this opens the requested
+ * list.
+ */
 function usePickedActivity() {
   const [{ type, activityId = -1, categoryIdList = [] }, setParams] = useScreenParams(SCREEN_HOME);
   const leadOn = useEvent(() => {

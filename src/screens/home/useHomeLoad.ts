@@ -7,7 +7,7 @@ import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** All sections at once: the fixed ones, and one for each activity that has a section. */
+/** Loads all sections in parallel, including one for each configured activity. */
 async function loadSections({ HomeStore }: RootStore): Promise<void> {
   const activityIds = HomeStore.homeModuleList
     .filter(({ type }) => type === 'products_by_activity')
@@ -33,14 +33,14 @@ export function useHomeLoad() {
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
 
-  /** Without `isAwaited` a failure is silent: what is shown stays. */
+  /** With `isAwaited` false, a failure shows no toast and keeps the current content. */
   const load = async (isAwaited = true) => {
     store.HomeStore.clearAllProductRequest();
     try {
       await loadSections(store);
       setHasFailed(false);
     } catch (error) {
-      // Whoever cancelled it loads anew, and ends the waiting.
+      // A newer load has replaced this one and will end the loading state.
       if (isCanceled(error)) return;
       if (isAwaited) {
         failureToast(toast, error);
@@ -56,7 +56,7 @@ export function useHomeLoad() {
     load();
   };
 
-  // At a bad start the list of sections comes late; what they show is loaded once they are known.
+  // With a slow connection, the list of sections arrives late; their content is loaded after that.
   const hasSections = store.HomeStore.homeModuleList.length > 0;
   const loadFirst = useEvent(() => load());
   // biome-ignore lint/correctness/useExhaustiveDependencies: again when the sections are there
@@ -64,7 +64,7 @@ export function useHomeLoad() {
     loadFirst();
   }, [hasSections]);
 
-  // Whoever has just written something looks for it here, too.
+  // Shows the user's new records here too.
   useNewsWhenSeen(
     (note) => ({ created: (kind) => shown.has(kind) && note() }),
     () => load(!isLoaded || isRefreshing),

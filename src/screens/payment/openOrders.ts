@@ -2,8 +2,8 @@ import { readSaved, save } from '@/foundation/saved';
 import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import type { PurchaseLine } from '@/records';
 
-// Orders whose payment the app hasn't heard the end of, one for each product. They outlive a restart:
-// phones end an app while its user pays in another one.
+// Orders whose payment has no known outcome yet, one for each product. Stored on the phone, because
+// the system may end the app while the user pays in another one.
 
 const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
 
@@ -15,7 +15,7 @@ export async function rememberOpen(order_number: string, goods: PurchaseLine): P
   await save(STORAGE_KEY_OPEN_ORDERS, [...others, { order_number, goods }]);
 }
 
-/** The buyer knows how it has ended. */
+/** Call it once the buyer has been shown the outcome. */
 export async function closeOpen(orderNumber: string): Promise<void> {
   const open = await readOpen();
   const others = open.filter(({ order_number }) => order_number !== orderNumber);

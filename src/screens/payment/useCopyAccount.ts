@@ -1,7 +1,7 @@
 import { copyText } from '@/platform/clipboard';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Copies the number of the account that a buyer has to pay into, and says so. */
+/** Copies the number of a virtual account and shows the toast. */
 export function useCopyAccount() {
   const toast = useToast();
   return async (account = '') => {

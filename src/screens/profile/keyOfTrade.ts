@@ -1,6 +1,6 @@
 import type { OrderSummary, ProductData } from '@/records';
 
-/** An order is known by its number, but one that was settled by hand has none. */
+/** A unique key: the order's number, or the id of trades without one. */
 export function keyOfTrade(trade: ProductData | OrderSummary): string {
   if (!('product' in trade)) return String(trade.id);
   const { order_number, product, buyer_id, order_created_at } = trade;

@@ -4,7 +4,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
 import type { UserInfo } from '@/records';
 
-/** What others have said of somebody's trades: "4.7" of 5, or "0.0" as long as nobody has. */
+/** A member's average rating as text: "4.7", or "0.0" without reviews. */
 export function ratingOf(member?: UserInfo) {
   const count = member?.received_review_count ?? 0;
   const rating = count > 0 ? (member?.average_review_rating ?? 0) : 0;

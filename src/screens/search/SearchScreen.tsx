@@ -21,7 +21,7 @@ import { SearchAutoCompleteKeywordList } from './start/SearchAutoCompleteKeyword
 import { SearchInitialView } from './start/SearchInitialView';
 import { useStartLists } from './start/useStartLists';
 
-/** One word finds gear, crews, posts and people. */
+/** Searches products, crews, posts and people. */
 export const SearchScreen = observer(function SearchScreen() {
   const { SearchStore } = useStore();
   const { bottom } = useSafeAreaInsets();
@@ -34,9 +34,9 @@ export const SearchScreen = observer(function SearchScreen() {
 
   const submitSearch = useEvent((word: string) => {
     if (!word) return;
-    // What was tapped gives way to what it finds, and a second tap would land there.
+    // The results replace the tapped suggestion: ignore a quick second tap.
     tellClosed();
-    // A word that was taken from a list leaves the field open, over half of what it finds.
+    // A keyword chosen from a list leaves the keyboard open, which would cover the results.
     Keyboard.dismiss();
     if (word === searched) return dispatch({ type: 'completed' });
     SearchStore.initializeSearchStore();
@@ -52,12 +52,12 @@ export const SearchScreen = observer(function SearchScreen() {
   };
   const clearKeyword = () => {
     SearchStore.initializeSearchStore();
-    // The lists that are shown before a search may still have been on their way.
+    // The start page's lists may not have loaded before the search.
     if (!searched) startLists.ask();
     dispatch({ type: 'cleared' });
   };
 
-  // Whoever opens the search may bring a word or name a tab, also when it is open already.
+  // Route parameters can contain a keyword or tab, even while the search is open.
   const follow = useEvent(() => {
     if (tabIndex !== undefined) dispatch({ type: 'turned', tab: tabIndex });
     if (keyword) submitSearch(keyword);
@@ -84,7 +84,7 @@ export const SearchScreen = observer(function SearchScreen() {
   }, [isFocused]);
 
   const isCompleting = showsCompletions(state);
-  // Whoever comes back to the field by key has to get on to what was found.
+  // Keeps the results reachable by Tab when the field gets the focus back.
   const isCovered =
     isCompleting &&
     state.typed !== searched &&

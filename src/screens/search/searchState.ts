@@ -1,10 +1,10 @@
-/** What the search shows: what is typed, what was searched, and which of its tabs. */
+/** The state of the search screen: typed text, current search and open tab. */
 type SearchState = {
   typed: string;
-  /** Empty before a search. */
+  /** Empty before the first search. */
   searched: string;
   tab: number;
-  /** Completions may lie over the screen. */
+  /** Whether autocomplete suggestions may cover the screen. */
   isCompleting: boolean;
 };
 
@@ -25,7 +25,7 @@ export const openedSearch = (tab = 0): SearchState => ({
 
 export function searchReducer(state: SearchState, event: SearchEvent): SearchState {
   switch (event.type) {
-    // The field also tells of texts that nobody has typed: only its focus opens the completions.
+    // The field also reports texts set by the app, so only a focused field opens the suggestions.
     case 'typed':
       return event.text === state.typed ? state : { ...state, typed: event.text };
     case 'focused':
@@ -44,7 +44,7 @@ export function searchReducer(state: SearchState, event: SearchEvent): SearchSta
 export const showsCompletions = ({ isCompleting, typed }: SearchState): boolean =>
   isCompleting && typed !== '';
 
-/** What the way back does: one thing at a time. */
+/** What the back button does: it undoes one thing at a time. */
 export function stepBack(state: SearchState): SearchEvent | 'leave' {
   if (showsCompletions(state)) return { type: 'completed' };
   return state.searched ? { type: 'cleared' } : 'leave';

@@ -10,7 +10,7 @@ import { EmptyCard } from './EmptyCard';
 
 type CardPageProps = {
   title: string;
-  /** Adds a card, also by a press on the empty one. */
+  /** Adds a card; the placeholder for an empty list does the same. */
   action: { text: string; onPress: () => void };
   list: PagedList<unknown>;
   empty: { drawing: DrawingName; text: string };
@@ -18,7 +18,7 @@ type CardPageProps = {
   children: ReactNode;
 };
 
-/** The few cards of something that the user has registered. */
+/** A page for the few addresses or accounts that the user has registered. */
 export const CardPage = observer(function CardPage({
   title,
   action,

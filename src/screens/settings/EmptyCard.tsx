@@ -7,7 +7,7 @@ import { Drawing, type DrawingName } from '@/ui/drawing/Drawing';
 
 type EmptyCardProps = { drawing: DrawingName; text: string; onPress: () => void };
 
-/** In place of the first card of a list that somebody fills: a press adds it. */
+/** The placeholder of an empty list, which adds the first card when tapped. */
 export const EmptyCard = ({ drawing, text, onPress }: EmptyCardProps) => (
   <Pressable accessibilityRole="button" style={styles.card} onPress={onPress}>
     <Drawing name={drawing} size={64} />

@@ -5,7 +5,7 @@ import { PagedListView } from '@/ui/list/PagedListView';
 import { CrewAlbumListItem } from './CrewAlbumListItem';
 import type { PostsProps } from './PostsTab';
 
-/** The first picture of every post. */
+/** The crew's album: the first picture of every post. */
 export const AlbumTab = observer(function AlbumTab({
   page,
   padding,

@@ -3,13 +3,13 @@ import { LoadFailure } from '@/ui/list/ListState';
 import { FreeArea } from '@/ui/page/FreeArea';
 import type { CrewPage } from './useCrewPage';
 
-/** Stands in a tab until there is something to say about the crew. */
+/** A tab's placeholder until the crew has loaded. */
 export const BeforeCrew = ({ page: { state, retry } }: { page: CrewPage }) =>
   state === 'failed' ? (
     <FreeArea>
       <LoadFailure onRetry={retry} />
     </FreeArea>
   ) : (
-    // Not in the middle: what comes at the foot of the page would push it up.
+    // Near the top, so that content appearing at the foot doesn't move it.
     <Loader style={{ alignSelf: 'center', marginTop: 64 }} />
   );

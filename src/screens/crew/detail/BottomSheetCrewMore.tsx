@@ -3,14 +3,17 @@ import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetCrewMoreProps = {
   isCrewOwner: boolean;
-  /** Whether the user hears of the crew. */
+  /** Whether notifications of the crew are on. */
   isNotification: boolean;
-  /** 0 hear of it or no longer; 1 run it or, for other members, leave it; 2 edit it. */
+  /**
+   * 0 toggle notifications; 1 open the settings, or leave the crew for members who don't own it; 2
+   * edit.
+   */
   onCallback: (action: 0 | 1 | 2) => void;
   onDismiss: () => void;
 };
 
-/** What a member can do about the crew, and what only its owner can. */
+/** The crew's menu for members, with more options for its owner. */
 export const BottomSheetCrewMore = ({
   isCrewOwner,
   isNotification,

@@ -11,13 +11,13 @@ import { Image } from '@/ui/picture/Image';
 type CrewAlbumListItemProps = {
   data: CrewAlbumItem;
   crewData: Partial<CrewData> & Pick<CrewData, 'id'>;
-  /** Its place among the others, three in a row. */
+  /** Index in the album, which has three columns. */
   index: number;
 };
 
 const columns = ['left', 'middle', 'right'] as const;
 
-/** A picture of the crew's album. It leads to its post. */
+/** A picture of the crew's album, which opens its post. */
 export function CrewAlbumListItem({ data, crewData, index }: CrewAlbumListItemProps) {
   const side = Math.ceil(useWindowDimensions().width) / 3 - 2;
   const open = () =>

@@ -40,7 +40,7 @@ type Sheet = 'menu' | 'write' | 'guide' | 'room' | { post: FeedData } | { member
 const ROOMS = 3;
 const RECORD = 1;
 
-/** A crew: who they are, what they do, where they talk. */
+/** A crew's page: information, posts, album and chats. */
 export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const page = useCrewPage();
   const { crew, crewId, state, isMember } = page;
@@ -130,14 +130,14 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   );
 });
 
-/** The open tab. Whoever leads here may ask for one, also when the page is open already. */
+/** The open tab. Route parameters can select one, even while the page is open. */
 function useAskedTab() {
   const [{ tabIndex }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
   const [tab, setTab] = useState(tabIndex ?? 0);
   useEffect(() => {
     if (tabIndex === undefined) return;
     setTab(tabIndex);
-    // The same one may be asked for again.
+    // Reset it, so that the same tab can be requested again.
     setParams({ tabIndex: undefined });
   }, [tabIndex, setParams]);
   return [tab, setTab] as const;

@@ -27,7 +27,7 @@ import type { CrewPage } from './useCrewPage';
 
 export const usePhotoHeight = () => Math.ceil(useWindowDimensions().width) * 0.75;
 
-/** The crew's photos with its name, and who runs it. */
+/** The crew's photos with its name and owner. */
 export function CrewHead({ page: { crew } }: { page: CrewPage }) {
   const width = Math.ceil(useWindowDimensions().width);
   const height = usePhotoHeight();
@@ -139,7 +139,7 @@ const oneLine = { numberOfLines: 1 };
 const shade = [colors.$black_a20, colors.$black_a20, colors.$black_a0] as const;
 
 const styles = StyleSheet.create({
-  // The title is read before the photos have come, and without them.
+  // Keeps the title readable before the photos have loaded, and without any.
   ground: { backgroundColor: colors.$gray60 },
   dimmed: { backgroundColor: colors.$black_a05 },
   cover: { justifyContent: 'space-between', paddingHorizontal: 20, paddingBottom: 23 },

@@ -12,17 +12,17 @@ import { useIsPast } from '@/ui/page/useIsPast';
 import { usePhotoHeight } from './CrewHead';
 import type { CrewPage } from './useCrewPage';
 
-/** So much of the photos has to be gone before the header gets a ground. */
+/** The part of the photos that has to be scrolled away before the header gets a background. */
 const GONE = 0.7;
 
 type CrewHeaderProps = {
   page: CrewPage;
-  /** Follows the list that is shown. */
+  /** Scroll position of the current list. */
   offset: Animated.Value;
   onMore: () => void;
 };
 
-/** Draws itself alone when the photos go from below it. */
+/** Only the header itself redraws when it changes its colours. */
 export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
   const { crew, isMember, state, close } = page;
   const height = usePhotoHeight() - useHeaderHeight();
@@ -44,7 +44,7 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
         isLined={false}
         gap={8}
         left={[{ name: 'close', label: labels.close, onPress: close }]}
-        // The menu, which others lack, would push it aside.
+        // The menu comes last, so that the other button has the same place for everybody.
         right={[
           ...(crew ? [{ name: 'share', label: labels.share, onPress: shareCrew } as const] : []),
           ...(isMember

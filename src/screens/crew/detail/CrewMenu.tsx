@@ -10,7 +10,7 @@ import type { CrewPage } from './useCrewPage';
 
 type CrewMenuProps = { page: CrewPage; isOpen: boolean; onDismiss: () => void };
 
-/** What a member can do about the crew: hear of it or not, run it, leave it. */
+/** The crew's menu: notifications, settings, leaving. */
 export function CrewMenu({ page: { crew, isOwner }, isOpen, onDismiss }: CrewMenuProps) {
   const { AuthStore, CrewStore } = useStore();
   const toast = useToast();

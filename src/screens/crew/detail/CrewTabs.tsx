@@ -9,7 +9,7 @@ const titles = [strings.information, strings.post, strings.album, strings.crew_c
 type CrewTabsProps = {
   current: number;
   onPress: (tab: number) => void;
-  /** Explains what the last one is. */
+  /** Opens the explanation of the chat tab. */
   onGuide: () => void;
 };
 

@@ -23,7 +23,7 @@ import { type Section, sectionsOf } from './sections';
 import { useInformationPost } from './useInformationPost';
 import { ViewAllButton } from './ViewAllButton';
 
-/** So much of each list stands here. */
+/** The number of items shown of each list. */
 const POSTS = 3;
 const PICTURES = 9;
 
@@ -34,7 +34,7 @@ type InformationTabProps = PostsProps & {
   onWrite: () => void;
 };
 
-/** Who the crew is and what it does: the beginning of everything else. */
+/** The crew's description, and the first items of its other tabs. */
 export const InformationTab = observer(function InformationTab(props: InformationTabProps) {
   const { page, padding } = props;
   const { crew, members, posts, album, state, isOwner, isMember, isRefreshing } = page;
@@ -162,7 +162,7 @@ type PartProps = {
   children: ReactNode;
 };
 
-/** A broad band parts it from the one above. */
+/** A section, with a thick separator above unless it is the first. */
 const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
   <View
     style={[styles.part, title !== undefined && styles.titled, hasAbove && styles.band]}

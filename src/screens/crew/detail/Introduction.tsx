@@ -9,7 +9,7 @@ import { LinkedText } from '@/ui/basic/LinkedText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 
-/** The crew in its own words. Links open over the page. */
+/** The crew's description. Its links open in the web view. */
 export function Introduction({ crew }: { crew?: CrewData }) {
   const [address, setAddress] = useState<string>();
   return (

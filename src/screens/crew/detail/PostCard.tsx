@@ -6,7 +6,7 @@ import { colors } from '@/foundation/colors';
 type PostCardProps = Omit<ComponentProps<typeof FeedExpandListItem>, 'isCrewDetail'> &
   Pick<ViewProps, 'onLayout'> & { isFirst: boolean };
 
-/** A post in its crew. A line parts it from the one above. */
+/** A post on its crew's page, with a separator above unless it is the first. */
 export const PostCard = ({ isFirst, onLayout, ...post }: PostCardProps) => (
   <View style={!isFirst && styles.next} onLayout={onLayout}>
     <FeedExpandListItem {...post} isCrewDetail />

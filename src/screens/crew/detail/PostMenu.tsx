@@ -14,7 +14,7 @@ import type { CrewPage } from './useCrewPage';
 
 type PostMenuProps = { page: CrewPage; post: FeedData; onDismiss: () => void };
 
-/** What can be done with a post, by its writer, the crew's owner or anybody else. */
+/** A post's menu, which differs for its writer, the crew's owner and others. */
 export function PostMenu({ page: { crewData, crewId, isOwner }, post, onDismiss }: PostMenuProps) {
   const { CrewStore, DataStore } = useStore();
   const toast = useToast();

@@ -9,12 +9,12 @@ import type { CrewPage } from './useCrewPage';
 
 export type PostsProps = {
   page: CrewPage;
-  /** The tab that is open: only there a video may play. */
+  /** Whether the tab is open; videos play only then. */
   isShown: boolean;
   onMore: (post: FeedData) => void;
-  /** Somebody looks at a post. */
+  /** The user has stopped scrolling at a post. */
   onRead: (post: FeedData) => void;
-  /** The list's end, below which something floats. */
+  /** Bottom padding, for a floating button. */
   padding?: { paddingBottom: number };
 };
 

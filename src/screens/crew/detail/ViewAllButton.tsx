@@ -6,7 +6,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** Leads from the beginning of a list to all of it. */
+/** Opens the whole list below its first items. */
 export const ViewAllButton = ({ of, onPress }: { of: string; onPress: () => void }) => (
   <Pressable
     accessibilityRole="button"

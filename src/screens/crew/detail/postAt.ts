@@ -1,6 +1,6 @@
 export type Place = { y: number; height: number };
 
-/** The card whose middle was passed last by a line that moves down over them, if that isn't far below. */
+/** Index of the card whose middle lies above this line, by less than the card's height. */
 export function postAt(cards: readonly (Place | undefined)[], line: number): number | undefined {
   const found = cards.findIndex((card) => {
     if (!card) return false;

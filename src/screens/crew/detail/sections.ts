@@ -1,7 +1,7 @@
 type Crew = {
   isOwner: boolean;
   isMember: boolean;
-  /** How many there are of each. */
+  /** The number of items in each list. */
   posts: number;
   pictures: number;
   rooms: number;
@@ -15,7 +15,9 @@ const orders = {
   visitor: ['introduction', 'album', 'rooms', 'posts', 'members'],
 } as const satisfies Record<string, readonly Section[]>;
 
-/** What the information about a crew holds, from top to bottom: news for members, for others who it is. */
+/**
+ * The sections of the information tab, in order. Members see news first, others the description.
+ */
 export function sectionsOf({
   isOwner,
   isMember,

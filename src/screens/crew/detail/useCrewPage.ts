@@ -22,15 +22,15 @@ import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useCrewReports } from './useCrewReports';
 
-/** So many members are shown on the page itself. */
+/** The number of members shown on the page itself. */
 const MEMBERS = 3;
 
 const nothing: readonly never[] = [];
-/** A list that is empty says so itself, any other keeps its rows. */
+/** No toast: an empty list shows the failure itself, others keep their rows. */
 const noteFailure = (error: unknown) => log("A crew's list did not load", error);
 const failures = { refused: 'errorAccessFailCrew', gone: 'errorNotfoundCrew' } as const;
 
-/** A crew with its posts and pictures, as it is each time that its page comes to the front. */
+/** The crew with its posts and album, reloaded whenever its page gets the focus. */
 export function useCrewPage() {
   const { CrewStore } = useStore();
   const [{ crewId, crewData, entryPoint }] = useScreenParams(SCREEN_CREW_DETAIL);
@@ -67,14 +67,14 @@ export function useCrewPage() {
   const albumTop = useListTop<LegendListRef>();
   useReloadAfterCreate('post', posts, postsTop.scrollToTop);
   useReloadAfterCreate('post', album, albumTop.scrollToTop);
-  // A picture doesn't tell whose it is.
+  // Album pictures don't contain their writer, so the album is reloaded after a block.
   useNewsWhenSeen((note) => ({ blocked: note }), album.renew);
   const isMember = crew?.is_crew_member;
   const wasMember = useRef(isMember);
   useEffect(() => {
     const { current: last } = wasMember;
     wasMember.current = isMember;
-    // The service shows more to members than to others.
+    // Members see more than others.
     if (last !== undefined && last !== isMember) for (const list of [posts, album]) list.load();
   }, [isMember, posts, album]);
   const areListsReady = useOnceEnded(posts, album);
@@ -97,7 +97,7 @@ export function useCrewPage() {
       reportView(answer.data);
       return answer.data;
     } catch (error) {
-      // A newer one is under way.
+      // A newer request is running.
       if (isCanceled(error)) return undefined;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       // Without a connection the page stays as it was.
@@ -108,9 +108,9 @@ export function useCrewPage() {
   const load = useEvent(async () => {
     await Promise.all([loadCrew(), members.load({ page_size: MEMBERS })]);
   });
-  // Nothing told the closed app who was sent away.
+  // While the app is closed, nothing tells it that the user was removed from the crew.
   useWhenSeen(load);
-  /** After a failure, which often has met the lists as well. */
+  /** Also retries the lists, which have often failed for the same reason. */
   const retry = useEvent(() => {
     load();
     for (const list of [posts, album]) if (list.failure) list.retry();
@@ -133,7 +133,7 @@ export function useCrewPage() {
       const answer = await joining.run((config) => postCrewsCrewidJoin(crewId, body, config));
       if (answer?.status === 200) welcome();
     } catch (error) {
-      // The answer may have been lost, and the user be a member all the same.
+      // The response may have been lost although the user has joined.
       if (isOutcomeUnknown(error) && (await loadCrew())?.is_crew_member) welcome();
       else tellFailure(error);
     }
@@ -148,14 +148,14 @@ export function useCrewPage() {
   return {
     crewId,
     crew,
-    /** For what leads on from here, also before the crew itself has come. */
+    /** For navigation parameters, also before the crew has loaded. */
     crewData: crew ?? { id: crewId },
     members: members.items,
     posts,
     postsTop,
     album,
     albumTop,
-    /** Whether the service has answered once; before, what a list knew may show. */
+    /** Whether the crew has loaded; before that, the record from a list may be shown. */
     state,
     areListsReady,
     isOwner: Boolean(crew?.is_crew_owner),
@@ -172,7 +172,7 @@ export function useCrewPage() {
 
 export type CrewPage = ReturnType<typeof useCrewPage>;
 
-/** The first page of all lists has come, or failed to. */
+/** Whether the first page of every list has loaded or failed. */
 function useOnceEnded(...lists: readonly PagedList<unknown>[]): boolean {
   const hasEnded = useRef(false);
   hasEnded.current ||= lists.every(({ isLoaded, failure }) => isLoaded || failure);

@@ -3,7 +3,7 @@ import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/
 import { useEvent } from '@/foundation/useEvent';
 import type { CrewData } from '@/records';
 
-/** Reports that the crew was seen, once, and that its page was left. */
+/** Reports a view of the crew once, and when its page is left. */
 export function useCrewReports(crew: CrewData | undefined, entryPoint = 'crew_list') {
   const isReported = useRef(false);
   const reportExit = useEvent(() => oneSignalAddTrigger('exit_crew', crew?.activity?.name));
@@ -12,7 +12,7 @@ export function useCrewReports(crew: CrewData | undefined, entryPoint = 'crew_li
   return ({ id, title = '', activity, is_crew_member }: CrewData) => {
     if (isReported.current) return;
     isReported.current = true;
-    // So the services that count it know members and visitors.
+    // The statistics use these names for members and visitors.
     const type = is_crew_member ? 'visited' : 'joined';
     const name = activity?.name ?? '';
     trackEvent('view_crew', {

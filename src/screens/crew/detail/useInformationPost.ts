@@ -6,14 +6,14 @@ import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { type Place, postAt } from './postAt';
 
 type Options = {
-  /** Follows the list that is shown. */
+  /** Scroll position of the current list. */
   offset: Animated.Value;
   isShown: boolean;
   posts: readonly FeedData[];
   onRead: (post: FeedData) => void;
 };
 
-/** Which of the few posts among the information somebody has come to: that one may play its video. */
+/** Selects the post on the information tab that the user has scrolled to, whose video may play. */
 export function useInformationPost({ offset, isShown, posts, onRead }: Options) {
   const [current, setCurrent] = useState(-1);
   const [places] = useState(() => ({ section: 0, cards: [] as Place[] }));
@@ -21,7 +21,7 @@ export function useInformationPost({ offset, isShown, posts, onRead }: Options) 
   const headerHeight = useHeaderHeight();
   const follow = useEvent((value: number) => {
     if (!isShown) return;
-    // A card counts once its middle has come up by as much as the header covers above.
+    // The line is above the window's lower edge by the header's height.
     const found = postAt(places.cards, value + windowHeight - headerHeight - places.section);
     if (found === undefined || found === current) return;
     setCurrent(found);

@@ -32,7 +32,7 @@ import {
   toParams,
 } from './selection';
 
-/** Chooses whom a crew that is yet to be founded will invite. */
+/** Selects the people to invite into a crew that is being created. */
 export function ModalCrewUploadMemberInviteScreen() {
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
   const userId = useStore().AuthStore.userInfo?.id ?? -1;
@@ -68,7 +68,7 @@ export function CrewSettingMemberInviteScreen() {
   );
 }
 
-/** Invites people into a crew's chat; many at once when it has just been opened. */
+/** Invites people into a crew's chat, several at once if it was just created. */
 export function MessageDetailCrewChatInviteScreen() {
   const [{ crewChatData, isPrivateCreate }] = useScreenParams(
     SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,

@@ -17,24 +17,24 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { callOnce } from './inviting';
 
-/** Whom the service invites only once a day. */
+/** Already invited today; the service allows one invitation a day. */
 export const INVITED_TODAY = 1;
 
 type Control =
-  /** Somebody to tick. */
+  /** A row with a checkbox. */
   | {
       isSelectMode: true;
       isInviteSelected: boolean;
       toggleInviteSelected: (userId: number) => void;
     }
-  /** Somebody to invite at once. */
+  /** A row with an invite button. */
   | {
       isSelectMode?: false;
       invite: (body: MembersBody) => Send<unknown>;
       onInvited: (userId: number) => void;
     };
 
-/** Somebody who can be invited. */
+/** A person who can be invited. */
 export const CrewMemberInviteListItem = memo(function CrewMemberInviteListItem({
   data,
   ...control
@@ -75,7 +75,7 @@ type CheckRowProps = {
   onPress: () => void;
 };
 
-/** A row that is ticked wherever it isn't pressed for something else. */
+/** A row that toggles its checkbox when tapped anywhere but on its other controls. */
 export const CheckRow = ({ children, label, isChecked, style, onPress }: CheckRowProps) => (
   <View style={[styles.row, style]}>
     <Pressable

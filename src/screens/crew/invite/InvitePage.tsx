@@ -31,21 +31,21 @@ import {
 
 type InvitePageProps = {
   back?: ReactNode;
-  /** Of the list's request, for the log. */
+  /** Name of the list's request in the log. */
   name: string;
   read: (config: RequestConfig) => Promise<ApiResponse<CursorPage<CrewMember>>>;
-  /** In place of the toast about a list that failed. */
+  /** Called instead of showing the error toast. */
   onFailure?: (error: unknown) => void;
 } & (
   | {
-      /** Sends an invitation at once, row by row. */
+      /** Invites people one by one. */
       invite: (body: MembersBody) => Send<unknown>;
     }
   | {
-      /** Many are ticked first. */
+      /** Selects several people first. */
       choosing: {
         opened: Selection;
-        /** How many people there are, if that is known. */
+        /** The number of people, if known. */
         total?: number;
         isReady: (selection: Selection, total: number) => boolean;
         onDone: (selection: Selection, total: number) => void;
@@ -53,7 +53,7 @@ type InvitePageProps = {
     }
 );
 
-/** People to invite, into a crew or a chat: one by one, or many at once. */
+/** The list of people to invite into a crew or chat, one by one or several at once. */
 export const InvitePage = observer(function InvitePage({
   back,
   name,
@@ -65,14 +65,17 @@ export const InvitePage = observer(function InvitePage({
   const [keyword, setKeyword] = useState('');
   const [total, setTotal] = useState(choosing?.total ?? 0);
   const [chosen, setChosen] = useState<Selection>(choosing?.opened ?? nobody);
-  /** What the box above a search's results is to do once all of them are there. */
+  /**
+   * Whether the checkbox above the search results was turned on or off, to be applied once all
+   * results have loaded.
+   */
   const [choosesAll, setChoosesAll] = useState<boolean>();
   const people = usePagedList<CrewMember>(
     {
       name,
       read: async (config) => {
         const response = await read(config);
-        // What a search finds says nothing of their number.
+        // The total of a search isn't the number of people.
         if (!config.params?.keyword) setTotal(response.data.total_count ?? 0);
         return response;
       },
@@ -83,7 +86,7 @@ export const InvitePage = observer(function InvitePage({
   const selection = settled(chosen, keyword ? [] : people.items, total);
   useUnsavedInput(choosing !== undefined && !isSameSelection(selection, choosing.opened));
   const found = () => people.items.map(({ id }) => id);
-  // Later pages of a search may hold somebody who isn't chosen, unless everybody is.
+  // Pages that aren't loaded yet may contain unselected people, unless everybody is selected.
   const areAllChosen =
     isEverybody(selection, total) || (!!keyword && !people.next && areChosen(selection, found()));
   const chooseFound = useEvent((isOn: boolean) => setChosen(withThese(selection, found(), isOn)));
@@ -94,7 +97,7 @@ export const InvitePage = observer(function InvitePage({
     if (await people.loadAll()) chooseFound(isOn);
     setChoosesAll(undefined);
   };
-  // A tick draws its own row only.
+  // A stable function, so that a tap redraws only its own row.
   const toggle = useEvent((id: number) => setChosen(toggled(selection, id)));
   const markInvited = useEvent((id: number) =>
     people.change((items) => mergeById(items, { id, invite_status: INVITED_TODAY })),

@@ -4,7 +4,10 @@ import { recoverDone, recoverLost } from '@/api/retry';
 import type { CrewMember, CursorPage } from '@/records';
 import { isChosen, type Selection } from './selection';
 
-/** The service calls nobody twice on one day: it refuses, and that tells that the first one arrived. */
+/**
+ * The service allows one invitation a day. A refusal for that reason proves that an earlier
+ * invitation, whose response was lost, has arrived.
+ */
 export const callOnce = (call: () => Promise<ApiResponse>): Promise<ApiResponse> =>
   recoverLost(call(), () =>
     call().catch((refusal) => {
@@ -13,7 +16,10 @@ export const callOnce = (call: () => Promise<ApiResponse>): Promise<ApiResponse>
     }),
   );
 
-/** For many at once, of whom nobody was invited before: `read` tells whether somebody is by now. */
+/**
+ * Invites several people who weren't invited before. After a lost response, `read` checks whether
+ * one of them is invited by now.
+ */
 export const callAllOnce = (
   answer: Promise<ApiResponse>,
   selection: Selection,

@@ -18,7 +18,7 @@ const people = (...ids: number[]) => ids.map((id) => ({ id }));
 const only = (...ids: number[]): Selection => ({ isAll: false, ids });
 const allBut = (...ids: number[]): Selection => ({ isAll: true, ids });
 
-/** Presses on rows, and "all" on the box above them. */
+/** Taps rows, or the "all" checkbox above them. */
 const press = (presses: readonly (number | 'all')[], shown = people(1, 2, 3)) =>
   presses.reduce<Selection>(
     (last, each) =>

@@ -1,6 +1,6 @@
 import type { RouteParams, SCREEN_MODAL_CREW_UPLOAD } from '@/foundation/routes';
 
-/** Who is invited: those with these ids, or everybody but them. */
+/** The selected people: those with these ids, or with `isAll` everybody except them. */
 export type Selection = { isAll: boolean; ids: readonly number[] };
 
 type Handed = NonNullable<RouteParams[typeof SCREEN_MODAL_CREW_UPLOAD]>;
@@ -9,8 +9,8 @@ export const nobody: Selection = { isAll: false, ids: [] };
 const everybody: Selection = { isAll: true, ids: [] };
 
 /**
- * Whoever names all people one by one means everybody, and the other way round. Only all of them
- * together can tell: as many may be reached by some who have gone since, or whom a search has found.
+ * Normalises a selection that names everybody one by one. This needs the complete list: comparing
+ * counts isn't enough, since people may have left the list or come from a search.
  */
 export const settled = (
   selection: Selection,
@@ -38,7 +38,7 @@ export const isEverybody = ({ isAll, ids }: Selection, total: number): boolean =
 export const toggledAll = ({ isAll, ids }: Selection): Selection =>
   isAll && ids.length === 0 ? nobody : everybody;
 
-/** The same for some of them, such as those whom a search has found. */
+/** Whether all of these people are selected, such as the results of a search. */
 export const areChosen = (selection: Selection, ids: readonly number[]): boolean =>
   ids.length > 0 && ids.every((id) => isChosen(selection, id));
 
@@ -53,7 +53,7 @@ export const isSameSelection = (one: Selection, other: Selection): boolean =>
   one.ids.length === other.ids.length &&
   one.ids.every((id) => other.ids.includes(id));
 
-/** As the form and the screen for choosing hand it to each other. */
+/** Reads the selection from route parameters. */
 export const fromParams = ({ isInviteAll, inviteList, excludeList }: Handed): Selection => ({
   isAll: Boolean(isInviteAll),
   ids: (isInviteAll ? excludeList : inviteList) ?? [],
@@ -65,7 +65,7 @@ export const toParams = ({ isAll, ids }: Selection, totalMemberCount: number) =>
   excludeList: isAll ? [...ids] : [],
 });
 
-/** As the service takes it. */
+/** The selection as a request body. */
 export const invitationOf = ({ isAll, ids }: Selection) => ({
   suffix: `?is_all=${isAll}` as const,
   body: { user_ids: isAll ? [] : [...ids], exclude_user_ids: isAll ? [...ids] : [] },

@@ -18,7 +18,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** What a crew's owner can do about its people, and the end of the crew. */
+/** The owner's settings: members, invitations, blocked people, and deleting the crew. */
 export const CrewSettingScreen = observer(function CrewSettingScreen() {
   const [{ crewData }] = useScreenParams(SCREEN_CREW_SETTING);
   const { CrewStore } = useStore();
@@ -30,7 +30,7 @@ export const CrewSettingScreen = observer(function CrewSettingScreen() {
       const response = await CrewStore.deleteCrewsCrewidAsync(crewData?.id ?? -1);
       if (response?.status !== 204) return;
       toast.show('crewDeleteDone', { data: { icon: 'check' } });
-      // The crew's page goes by itself.
+      // The crew's page below closes by itself.
       leaveThis();
     } catch (error) {
       failureToast(toast, error);

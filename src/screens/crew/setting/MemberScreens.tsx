@@ -26,7 +26,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 const always = () => true;
 
-/** Who belongs to a crew. Its owner can kick out and block the others. */
+/** The members of a crew. Its owner can remove and block them. */
 export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen() {
   const [{ crewData }] = useScreenParams(SCREEN_CREW_SETTING_MEMBER);
   const crewId = crewData?.id ?? -1;
@@ -36,7 +36,7 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
     read: (config) => getCrewsCrewidMembers(crewId, config),
     onFailure: useListRefusal(always),
   });
-  // The user's own row leads to the form of their profile.
+  // The user can change their own profile from here.
   useRecordEvent('member', (me) => members.change((items) => mergeById(items, me)));
   return (
     <ScrolledPage title={strings.joined_member}>
@@ -63,7 +63,7 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
   );
 });
 
-/** Whom a crew has blocked. One press releases somebody. */
+/** People blocked by a crew, with a button that unblocks them. */
 export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMemberBlockedScreen() {
   const [{ crewData }] = useScreenParams(SCREEN_CREW_SETTING_MEMBER_BLOCKED);
   const crewId = crewData?.id ?? -1;

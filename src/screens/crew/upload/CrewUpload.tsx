@@ -50,7 +50,7 @@ const tellExit = () => oneSignalAddTrigger('exit_upload', 'crew');
 const openPage = (crewData: CrewData) =>
   replace(SCREEN_CREW_DETAIL, { crewId: crewData.id, crewData });
 
-/** Founds a crew, or changes one. */
+/** The form that creates or edits a crew. */
 const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: boolean }) {
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
   const { AuthStore, DataStore } = useStore();
@@ -62,7 +62,8 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const [isChoosing, setIsChoosing] = useState(false);
   const set = (changes: Partial<CrewForm>) => setHeld((last) => ({ ...last, ...changes }));
 
-  // The activity and the people to invite are chosen elsewhere, and come back in the parameters.
+  // The activity and the invited people are chosen on other screens and returned in the route
+  // parameters.
   const activityId = (params.activityId ?? -1) > 0 ? params.activityId : opened.activityId;
   const form = { ...held, activityId: activityId ?? -1 };
   const activity = DataStore.activityCategoryList.find(({ id }) => id === form.activityId);

@@ -3,7 +3,7 @@ import type { CrewBody, CrewData } from '@/records';
 import { hasChanges } from '@/ui/form/hasChanges';
 import { imageIds, type MediaList, notUploaded, storedPhotos } from '@/ui/form/media/mediaList';
 
-/** What a crew's form holds. */
+/** The content of a crew's form. */
 export type CrewForm = {
   photos: MediaList;
   title: string;
@@ -19,7 +19,7 @@ export const openedForm = (crew: Partial<CrewData> = {}, activityId = -1): CrewF
   activityId,
 });
 
-/** In the order in which they stand on the screen. */
+/** In the order of the screen. */
 export function missingFields(form: CrewForm) {
   const isMissing = {
     photos: form.photos.items.length === 0,
@@ -40,7 +40,7 @@ export const bodyOf = (
   image_ids: imageIds(photos, uploaded),
 });
 
-/** Blanks that were typed count, too. */
+/** Compares untrimmed texts, since typed blanks count as unsaved input. */
 const sent = (form: CrewForm) => ({
   ...bodyOf(form, notUploaded(form.photos)),
   description: form.description,

@@ -21,7 +21,7 @@ import { callAllOnce } from '../invite/inviting';
 import { invitationOf, type Selection } from '../invite/selection';
 import { bodyOf, type CrewForm } from './crewForm';
 
-/** Sends the form of a crew: its photos, the crew itself, and for a new one its invitations. */
+/** Sends a crew's form: photos, the crew itself, and the invitations of a new crew. */
 export function useFounding() {
   const store = useStore();
   const { AuthStore, CrewStore, DataStore } = store;
@@ -30,7 +30,7 @@ export function useFounding() {
   const createOnce = useCreateOnce<CrewBody, CrewData>();
   const [founded, setFounded] = useState<CrewData>();
 
-  /** A crew is known by its cover, which was uploaded for it alone. */
+  /** Identifies the crew by its cover, which was uploaded for it. */
   const find = async ({ image_ids }: CrewBody) => {
     const { data } = await getAccountsUsersUseridCrewsAsowner(AuthStore.userInfo?.id ?? -1);
     return data.results.find(({ images }) => images?.[0]?.id === image_ids[0]);
@@ -81,7 +81,7 @@ export function useFounding() {
         const location = AuthStore.userInfo?.area?.dong ?? '';
         toast.show('crewUploadComplete', { data: { icon: 'check', location } });
       } catch (error) {
-        // The crew stands. Its page has the way to invite once more.
+        // The crew exists, and its page offers to invite again.
         failureToast(toast, error);
       }
       return crew;
@@ -91,7 +91,7 @@ export function useFounding() {
     sending,
     change,
     found,
-    /** The crew, once it stands: its invitations may still be on their way. */
+    /** The created crew; its invitations may still be in flight. */
     founded,
   };
 }

@@ -26,7 +26,7 @@ import { cancelFailure } from './cancelFailure';
 import { useCancelReasons } from './useCancelReasons';
 import { useCancelRequest } from './useCancelRequest';
 
-/** Asks the other side of an order to cancel it. */
+/** Requests the cancellation of an order from the other party. */
 export const ProductPaymentPurchaseCancelScreen = observer(
   function ProductPaymentPurchaseCancelScreen() {
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL);

@@ -4,7 +4,7 @@ import type { ToastKey } from '@/ui/toast/toasts';
 const NOT_YOURS = [25110, 25502, 25503, 25504, 25506];
 const GONE = [25103, 25201];
 
-/** What a failed request for a cancellation says, and whether nothing is left to do about it. */
+/** The toast for a failed cancellation request, and whether a retry is pointless. */
 export function cancelFailure(error: unknown): { text: ToastKey; isFinal: boolean } {
   const status = errorStatus(error);
   const code = errorCode(error) ?? 0;

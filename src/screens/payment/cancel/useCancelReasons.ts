@@ -1,6 +1,6 @@
 import { useStore } from '@/stores/root';
 
-/** What one side of a trade can give as the reason to cancel it. */
+/** The reasons that a buyer or seller can choose for a cancellation. */
 export function useCancelReasons(isSeller = false) {
   const { DataStore } = useStore();
   return isSeller

@@ -12,8 +12,8 @@ import { useRequest } from '@/stores/useRequest';
 type Reason = { cancel_reason_id: number; cancel_reason_text: string };
 
 /**
- * Asks the other side for a cancellation, once. When the answer is lost, the order tells whether the
- * question has arrived.
+ * Sends a cancellation request idempotently: after a lost response, the order's state tells whether
+ * it has arrived.
  */
 export function useCancelRequest({ order_number = '', payment_id = '' }: Partial<Order>) {
   const store = useStore();

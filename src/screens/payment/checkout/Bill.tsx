@@ -4,7 +4,7 @@ import type { PurchaseQuote, Won } from '@/records';
 import { FeeRow } from '../order/FeeRow';
 import { Row, Section, TotalRow } from '../order/parts';
 
-/** What the purchase comes to. */
+/** The amounts of the purchase. */
 export const Bill = ({ price, quote }: { price?: Won; quote?: PurchaseQuote }) => (
   <Section title={strings.payment_price}>
     <Row label={strings.product_price_none_space} value={won(price)} />

@@ -29,11 +29,11 @@ import { useQuote } from './useQuote';
 
 type CheckoutProps = {
   given: RouteParams[typeof SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE];
-  /** Nothing is missing any more. */
+  /** Called when everything required is filled in. */
   onPay: (purchase: Purchase) => void;
 };
 
-/** What is bought, where it goes, how it is paid and what has to be agreed to. */
+/** The checkout form: order, delivery address, payment method and consents. */
 export const Checkout = observer(function Checkout({ given, onPay }: CheckoutProps) {
   const { isVendor = false, orderData, productData, tradeMethod = 'parcel' } = given;
   const isParcel = tradeMethod === 'parcel';
@@ -48,7 +48,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   const [consents, setConsents] = useState(noConsent);
   useUnsavedInput(way.method !== undefined || consents.includes(true));
   const [notice, setNotice] = useState<AlertType>();
-  // Nothing may hide the button that it speaks of.
+  // Toasts must not cover the button that they are about.
   useBarBelowToasts(PAY_BUTTON);
 
   const purchase: Purchase = {
@@ -60,7 +60,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
     hasAgreed: consents.every(Boolean),
   };
   const obstacles = obstaclesOf(purchase);
-  // What is on its way needn't be asked for.
+  // Don't ask for what is still loading.
   const coming = { noAddress: isLoading, noQuote: isQuoting } as Partial<Record<Obstacle, boolean>>;
   const missing = obstacles.filter((each) => !coming[each]);
   const answers: Record<Obstacle, () => unknown> = {

@@ -7,13 +7,13 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type ChoiceButtonProps = {
   text: string;
-  /** Something was chosen; else the text asks for it. */
+  /** If false, the text is a placeholder. */
   isChosen: boolean;
   isDisabled?: boolean;
   onPress: () => void;
 };
 
-/** Opens a list to choose from, and shows what was chosen. */
+/** Opens a list to choose from, and shows the chosen value. */
 export function ChoiceButton({ text, isChosen, isDisabled = false, onPress }: ChoiceButtonProps) {
   const color = isChosen ? colors.$txt_primary_1 : colors.$txt_disabled;
   return (

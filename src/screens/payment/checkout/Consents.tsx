@@ -22,7 +22,7 @@ export const noConsent = policies.map(() => false);
 
 type ConsentsProps = { given: readonly boolean[]; onChange: (given: boolean[]) => void };
 
-/** What a buyer has to agree to, all at once or one by one. */
+/** The consents that a purchase requires, with a checkbox for all. */
 export function Consents({ given, onChange }: ConsentsProps) {
   const [page, setPage] = useState<string>();
   const hasAll = given.every(Boolean);

@@ -21,7 +21,7 @@ type DeliverySectionProps = {
   product?: Partial<ProductData>;
 };
 
-/** Where the parcel goes, and the way to another address. */
+/** The delivery address, with a button that changes it. */
 export function DeliverySection({ address, isLoading, product }: DeliverySectionProps) {
   const openAddresses = () =>
     push(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT, {

@@ -20,7 +20,7 @@ type ModalPaymentProps = {
   onRequestClose: () => void;
 };
 
-/** The gateway's pages over the whole screen. */
+/** The payment gateway's pages in a full-screen window. */
 export function ModalPayment({
   productData,
   paymentParams,
@@ -29,7 +29,7 @@ export function ModalPayment({
 }: ModalPaymentProps) {
   const { AuthStore } = useStore();
   const { bottom } = useSafeAreaInsets();
-  // Whatever changes later, the page of a payment that was begun must not load anew.
+  // Fixed when the payment starts: a changed request would reload the page.
   const [request] = useState(() =>
     buildPaymentRequest(paymentParams, productData, AuthStore.userInfo),
   );

@@ -24,7 +24,7 @@ type PayWaySectionProps = {
   onChange: (changed: Partial<PayWay>) => void;
 };
 
-/** How the buyer pays: the method, and what it asks for. */
+/** The payment method with its details. */
 export const PayWaySection = observer(function PayWaySection({
   way,
   amount = 0,

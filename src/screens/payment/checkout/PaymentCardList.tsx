@@ -6,7 +6,7 @@ import { useStore } from '@/stores/root';
 import { Icon } from '@/ui/basic/Icon';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 
-/** The colour of the card that stands for a company. */
+/** Brand colour of each card company. */
 const cardColors: Record<string, string> = {
   365: '#2454A6',
   366: '#3467D6',
@@ -19,7 +19,7 @@ const cardColors: Record<string, string> = {
 
 type PaymentCardListProps = { onChoose: (card: CodeName) => void; onDismiss: () => void };
 
-/** The companies whose cards can be paid with. */
+/** The accepted card companies. */
 export const PaymentCardList = observer(function PaymentCardList(props: PaymentCardListProps) {
   const { DataStore } = useStore();
   return (

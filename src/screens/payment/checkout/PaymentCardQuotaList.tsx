@@ -9,7 +9,7 @@ type PaymentCardQuotaListProps = {
   onDismiss: () => void;
 };
 
-/** In how many months a card payment is charged. */
+/** The number of monthly instalments of a card payment. */
 export const PaymentCardQuotaList = observer(function PaymentCardQuotaList({
   selected,
   onChoose,

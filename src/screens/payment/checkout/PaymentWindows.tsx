@@ -18,7 +18,7 @@ import { ModalPayment } from './ModalPayment';
 import { placeOrder } from './placing';
 import type { usePayment } from './usePayment';
 
-/** Code runs when it is first named: here, before the buyer waits for the gateway's pages. */
+/** Naming the components loads their code, before the buyer waits for the gateway's pages. */
 export const loadPaymentWindow = () => [
   BusyCover,
   Window,
@@ -39,7 +39,7 @@ type PaymentWindowsProps = {
   product?: Partial<ProductData>;
 };
 
-/** What a payment shows over the checkout, step by step. */
+/** The windows that a payment shows above the checkout, depending on its step. */
 export function PaymentWindows({ payment, product = {} }: PaymentWindowsProps) {
   const { step, finish, reset } = payment;
   const isPaying = step.is === 'paying';

@@ -11,20 +11,23 @@ import { Checkout } from './Checkout';
 import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
 import { usePayment } from './usePayment';
 
-/** The checkout has come to rest by then. */
+/** Milliseconds after which the checkout has finished rendering. */
 const QUIET_TIME = 1_000;
 
-/** So that the gateway's pages open at once. */
+/** Preloads code, so that the gateway's pages open at once. */
 function prepare() {
   loadPaymentWindow();
   keepSpareFrame(true);
 }
 
-/** The second step of a purchase. The checkout isn't drawn again while it is paid for. */
+/**
+ * The second step of a purchase: checkout and payment. The payment's progress doesn't re-render the
+ * checkout.
+ */
 export const ProductPaymentSafePurchaseScreen = observer(
   function ProductPaymentSafePurchaseScreen() {
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
-    // The address management hands back an address among the parameters.
+    // Keeps the initial parameters: the address management returns an address in them.
     const [given] = useState(params);
     const payment = usePayment(given.productData);
     const pay = useEvent(payment.pay);
@@ -40,7 +43,10 @@ export const ProductPaymentSafePurchaseScreen = observer(
     useEffect(() => () => keepSpareFrame(false), []);
     return (
       <View style={styles.screen}>
-        {/* It shows once more for a moment when the last window has gone. */}
+        {/*
+         * The checkout is visible for a moment after the last window has closed, but must not
+         * react.
+         */}
         <View pointerEvents={isOver ? 'none' : 'auto'} style={styles.screen}>
           <Checkout given={given} onPay={pay} />
         </View>

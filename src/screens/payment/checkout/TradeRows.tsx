@@ -7,7 +7,7 @@ import { countText, GreyBox, OptionRows, Row } from '../order/parts';
 
 type TradeRowsProps = { tradeMethod: TradeMethod; order?: TempOrder; hasQuantity: boolean };
 
-/** What was chosen in the step before. */
+/** The choices of the previous step. */
 export const TradeRows = ({ tradeMethod, order, hasQuantity }: TradeRowsProps) => (
   <View style={styles.rows}>
     <Row

@@ -20,7 +20,7 @@ const known: Record<string, Failure> = {
   404: leaves('errorFailed'),
 };
 
-/** What a refused order says, and whether the purchase has to begin anew. */
+/** The toast for a refused order, and whether the purchase has to start again. */
 export function orderFailure(error: unknown): Failure {
   const status = errorStatus(error) ?? 0;
   return known[`${status} ${errorCode(error)}`] ?? known[status] ?? stays('errorFailed');

@@ -2,7 +2,7 @@ import type { StringKey } from '@/foundation/strings';
 
 const limit = 'payment_method_guide_payment_limit';
 
-/** What is said about the ways to pay that the app knows. The service may offer others. */
+/** Explanations of the payment methods that the app knows. The service may offer others. */
 export const payGuides: Record<string, readonly StringKey[]> = {
   card: ['payment_method_guide_card_1', limit],
   naverpay: ['payment_method_guide_naverpay_1', limit, 'payment_method_guide_naverpay_2'],

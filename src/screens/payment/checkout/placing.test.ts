@@ -10,7 +10,7 @@ import { closeOpen } from '../openOrders';
 import { placeOrder, wasPaid } from './placing';
 
 let service: Service;
-/** There are many of it, so nothing but the app keeps its buyer from paying twice. */
+/** Has enough stock, so that only the app prevents a double payment. */
 let product: Product;
 let goods: PurchaseLine;
 beforeAll(async () => {
@@ -27,7 +27,7 @@ beforeEach(async () => {
   goods = { id: product.id, quantity: 1 };
 });
 
-/** A purchase that only has to be placed. */
+/** A complete purchase that only has to be placed. */
 async function readyToPay(payment_method_code = 'kakaopay'): Promise<OrderRequest> {
   const products = [goods];
   const order = await postPaymentstempOrders({ products });
@@ -61,7 +61,7 @@ it('places an order again under its number, until it is paid', async () => {
 
 it('keeps to the first order when the same is bought anew, until the buyer knows its end', async () => {
   const { order_number: first } = await placeNew();
-  // The app was ended meanwhile, and the payment still stands open somewhere.
+  // The app was closed during a payment that is still open elsewhere.
   expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
   await payAtGateway(first);
   service.next('GET /v3/payments/orders/*', { status: 500 });
@@ -95,7 +95,7 @@ it('leaves an earlier order that can no longer be placed', async () => {
 });
 
 it('finds the account of an order whose answer was lost', async () => {
-  // An earlier try by another way is no reason to keep it from the buyer.
+  // An earlier attempt with another payment method must not block the buyer.
   await placeNew();
   const request = await readyToPay('vbank');
   service.next('POST /v3/payments/orders', { drop: true });

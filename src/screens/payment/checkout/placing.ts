@@ -4,21 +4,21 @@ import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { openOrderOf, rememberOpen } from '../openOrders';
 
-// Money moves once: an order keeps its number however often it is placed, and when it isn't known
-// how something has ended, the order itself is asked.
+// Prevents double payments: an order keeps its number however often it is placed, and if the
+// outcome of a step is unknown, the order's own state decides.
 
-/** What follows an order that was placed. */
+/** What follows after an order was placed. */
 export type Placed = {
   next: 'pay' | 'deposit' | 'done';
   order: PlacedOrder;
-  /** It stood before this purchase was begun. */
+  /** The order comes from an earlier purchase. */
   isEarlier?: boolean;
 };
 
 const paidStates: readonly OrderStatus[] = ['paid', 'approved'];
 const isPaid = (order?: Order) => order !== undefined && paidStates.includes(order.order_status);
 
-/** Nothing when there is no such order. Without an answer it fails. */
+/** Resolves with nothing if there is no such order. Rejects if the service doesn't respond. */
 async function findOrder(orderNumber: string): Promise<Order | undefined> {
   try {
     return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
@@ -28,7 +28,10 @@ async function findOrder(orderNumber: string): Promise<Order | undefined> {
   }
 }
 
-/** What an order is already: paid, or given an account that waits for the money. */
+/**
+ * For an order that needs no new payment: it is paid, or waits for a transfer to its virtual
+ * account.
+ */
 function standing(order?: Order): Placed | undefined {
   if (order && isPaid(order)) return { next: 'done', order };
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
@@ -49,7 +52,7 @@ async function place(request: OrderRequest): Promise<Placed> {
   }
 }
 
-/** Places an order, unless one of an earlier try stands already: that one is the answer then. */
+/** Places an order, unless one from an earlier attempt exists: then that one is returned. */
 export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const open = await openOrderOf(goods.id);
   const earlier = open && (await findOrder(open.order_number));
@@ -59,7 +62,8 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   if (isSame && earlier?.order_status === 'pending') {
     const { order_number } = earlier;
     try {
-      // It may still be paid in another app: whoever pays twice for one number pays once.
+      // Reuses the number, because the order may still be paid in another app: the gateway accepts
+      // one payment for each number.
       return await place({ ...request, order_number });
     } catch (error) {
       const isRefused = errorStatus(error) !== undefined;
@@ -70,7 +74,7 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   return place(request);
 }
 
-/** A page that speaks of another order has said nothing about this one. */
+/** Ignores results for other orders. */
 function saysPaid(orderNumber: string, result: PaymentResult): boolean {
   const { error_code, imp_success, merchant_uid } = result;
   const isRefused = Boolean(error_code) || String(imp_success) === 'false';
@@ -80,8 +84,8 @@ function saysPaid(orderNumber: string, result: PaymentResult): boolean {
 const PAUSES = [0, 1000, 3000];
 
 /**
- * Whether an order was paid in the gateway's pages, also when they were closed without a word.
- * Nothing when nobody can tell now.
+ * Whether an order was paid, even if the gateway's page was closed without a result. Undefined if
+ * that can't be determined now.
  */
 export async function wasPaid(
   orderNumber: string,
@@ -94,7 +98,7 @@ export async function wasPaid(
     try {
       return isPaid(await findOrder(orderNumber));
     } catch {
-      // Asked again.
+      // Try again after the next pause.
     }
   }
   return undefined;

@@ -14,7 +14,7 @@ import type {
 } from '@/records';
 import type { TradeMethod } from '../option/purchaseChoice';
 
-/** How the buyer wants to pay. Months and bank stay while another way is looked at. */
+/** The chosen payment method. Instalments and bank are kept while another method is selected. */
 export type PayWay = { method?: CodeName; card?: CodeName; months: number; bank?: CodeName };
 
 export type Purchase = PayWay & {
@@ -25,7 +25,7 @@ export type Purchase = PayWay & {
   hasAgreed: boolean;
 };
 
-/** What keeps a purchase from being paid, in the order in which the buyer hears of it. */
+/** Missing inputs, with their toasts, in the order in which they are reported. */
 const obstacles = {
   tooCheap: ({ order }) => {
     const price = order?.total_price ?? 0;
@@ -45,7 +45,7 @@ export type Obstacle = keyof typeof obstacles;
 export const obstaclesOf = (purchase: Purchase): Obstacle[] =>
   (Object.keys(obstacles) as Obstacle[]).filter((name) => obstacles[name](purchase));
 
-/** The whole sum at once is no number of months. */
+/** The gateway expects 0 for a single payment. */
 const quotaOf = (months: number) => (months > 1 ? months : 0);
 
 export const monthsText = (months: number, isFree: boolean): string => {
@@ -83,7 +83,7 @@ export function orderRequest(purchase: Purchase, pg: string): OrderRequest {
   };
 }
 
-/** What the gateway has to know of an order that was placed. */
+/** The payment parameters of a placed order. */
 export function paymentParams(placed: PlacedOrder, request: OrderRequest): PaymentParams {
   const { pg, payment_method_code, purchase_amount, card_code, card_quota = 0 } = request;
   return {

@@ -5,10 +5,13 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 
-/** In the purchase that is open: its checkout closes with each step back. */
+/**
+ * The address picked during the current purchase. It is kept outside of the checkout, which
+ * unmounts with each step back.
+ */
 let picked: number | undefined;
 
-/** For the screen that a purchase begins at, and ends with. */
+/** Call it in the purchase's first screen, whose lifetime is that of the purchase. */
 export const useAddressOfPurchase = () =>
   useEffect(
     () => () => {
@@ -18,8 +21,8 @@ export const useAddressOfPurchase = () =>
   );
 
 /**
- * Where the parcel goes: the address used last, until the buyer picks another one. Once it is shown
- * it stays, unless it was deleted.
+ * The delivery address: the last used one, until the buyer picks another. Once shown it doesn't
+ * change by itself, unless it was deleted.
  */
 export function useDeliveryAddress(isParcel: boolean) {
   const [{ deliveryAddress }, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
@@ -34,7 +37,7 @@ export function useDeliveryAddress(isParcel: boolean) {
     },
     isParcel ? {} : null,
   );
-  // Only the service knows which one was used last. What was known before will do if it is silent.
+  // Only the service knows which one was last used. If it doesn't respond, the stored list is used.
   const isLoading = !list.isLoaded && !list.failure;
   const address = known.find(({ id }) => sameId(id, chosen)) ?? (isLoading ? undefined : known[0]);
 

@@ -24,10 +24,10 @@ import { orderFailure } from './orderFailure';
 import { type Placed, placeOrder, wasPaid } from './placing';
 import { orderRequest, type Purchase, paymentParams, purchaseLineOf } from './purchase';
 
-/** How far a purchase is. Only from `idle` can it be paid. */
+/** The payment's progress. A payment can only start from `idle`. */
 type PaymentStep =
   | { is: 'idle' }
-  /** The order is placed, or asked how its payment has ended. */
+  /** Placing the order, or checking the payment's outcome. */
   | { is: 'busy' }
   | { is: 'paying'; orderNumber: string; params: PaymentParams }
   | { is: 'refused'; title: string; message: string }
@@ -35,12 +35,12 @@ type PaymentStep =
 type Ended =
   { is: 'paid'; orderNumber: string } | { is: 'deposit'; orderNumber: string; order: PlacedOrder };
 
-/** The gateway's pages come first. */
+/** Delay in milliseconds, so that the gateway's pages load first. */
 const CALM = 1_000;
 
 const idle: PaymentStep = { is: 'idle' };
 
-/** Places an order and has it paid, once. */
+/** Places an order and has it paid, without double payments. */
 export function usePayment(product?: Partial<ProductData>) {
   const store = useStore();
   const { AuthStore } = store;
@@ -49,7 +49,7 @@ export function usePayment(product?: Partial<ProductData>) {
   const leaveThis = useLeaveThis();
   const orders = useRequest('postPaymentsOrders', 'write');
   const [step, setStep] = useState(idle);
-  // A second tap may come before the first one is drawn.
+  // A ref, because a second tap may come before the next render.
   const now = useRef(idle);
   const go = (next: PaymentStep) => {
     now.current = next;
@@ -57,7 +57,9 @@ export function usePayment(product?: Partial<ProductData>) {
   };
   usePaying(step.is === 'busy' || step.is === 'paying');
 
-  /** Tells how it has ended; by the order's own page if that was bought before, or the buyer has left. */
+  /**
+   * Shows the result. If the order is an earlier one, or the buyer has left, its own page shows it.
+   */
   const end = (ended: Ended, isEarlier = false) => {
     const { orderNumber } = ended;
     const isHere = navigation.isFocused();
@@ -106,7 +108,7 @@ export function usePayment(product?: Partial<ProductData>) {
     }
   };
 
-  /** The gateway's pages have told how it went, or were closed without a word. */
+  /** Called with the gateway's result, or without one if its pages were closed. */
   const finish = async (result?: PaymentResult) => {
     const { current } = now;
     if (current.is !== 'paying') return;
@@ -118,7 +120,7 @@ export function usePayment(product?: Partial<ProductData>) {
     if (isPaid === false && (title || message)) return go({ is: 'refused', title, message });
     go(idle);
     if (isPaid === false && !result) return;
-    // Nobody knows yet. The next press asks again before it orders anything.
+    // The outcome is unknown. The next attempt checks it before it places an order.
     toast.show(isPaid === undefined ? 'networkReconnecting' : 'errorFailed');
   };
 

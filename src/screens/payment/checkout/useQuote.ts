@@ -11,7 +11,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 const NOT_YOURS = [25101, 25102];
 const GONE = 25104;
 
-/** What the purchase costs altogether. `load` asks again when no answer came. */
+/** The total cost of the purchase. `load` retries after a failure. */
 export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
   const [quote, setQuote] = useState<PurchaseQuote>();
   const requests = useRequest('postPaymentsTempPurchaseAmount');

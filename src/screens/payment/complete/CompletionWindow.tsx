@@ -12,7 +12,7 @@ import { PageFoot } from '@/ui/page/PageFoot';
 /** The checkout and the step before it. */
 export const PURCHASE_SCREENS = 2;
 
-/** Closes the window, and goes on only when it has gone. */
+/** Closes the window, and navigates after it has closed. */
 type CloseAnd = (go: () => void) => void;
 
 type CompletionWindowProps = {
@@ -21,8 +21,8 @@ type CompletionWindowProps = {
 };
 
 /**
- * Lies over the checkout when all is done. Closing it leaves the purchase; below another page it waits
- * until the user is back.
+ * The final window of a purchase, above the checkout. Closing it also leaves the purchase's
+ * screens. While another page is open above, it stays hidden.
  */
 export function CompletionWindow({ body, foot }: CompletionWindowProps) {
   const isSeen = useIsFocused();

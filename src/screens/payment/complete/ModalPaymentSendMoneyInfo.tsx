@@ -17,7 +17,7 @@ type ModalPaymentSendMoneyInfoProps = {
   orderData: PlacedOrder;
 };
 
-/** The order stands, and the account into which its money has to go. */
+/** The order was placed: shows the virtual account to which the money has to be transferred. */
 export function ModalPaymentSendMoneyInfo({
   productData,
   orderData,

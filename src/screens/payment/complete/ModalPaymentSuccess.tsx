@@ -21,7 +21,7 @@ type ModalPaymentSuccessProps = {
   orderNumber: string;
 };
 
-/** The money has moved: on to the order, or to another product. */
+/** The order was paid: leads to it, or to other products. */
 export function ModalPaymentSuccess({ productData, orderNumber }: ModalPaymentSuccessProps) {
   const products = useRecommended(productData.id);
   const popToStep = PURCHASE_SCREENS;
@@ -79,7 +79,7 @@ export function ModalPaymentSuccess({ productData, orderNumber }: ModalPaymentSu
 
 const SHOWN = 8;
 
-/** Others that sell well. They are an extra: nothing is said when they don't come. */
+/** Recommended products. If they fail to load, they are left out silently. */
 function useRecommended(productId = -1): ProductData[] {
   const [products, setProducts] = useState<ProductData[]>([]);
   const requests = useRequest('getStoresProductsProductidRecommendedProducts');

@@ -9,12 +9,12 @@ const ways = [
 ] as const;
 
 type PaymentSendMoneyProps = {
-  /** 0 send with the transfer app, 1 copy the account. */
+  /** 0 open the transfer app, 1 copy the account number. */
   onChoose: (way: 0 | 1) => void;
   onDismiss: () => void;
 };
 
-/** Two ways to get money into a virtual account. */
+/** Two ways to transfer money to a virtual account. */
 export const PaymentSendMoney = ({ onChoose, onDismiss }: PaymentSendMoneyProps) => (
   <ChoiceSheet
     items={ways}

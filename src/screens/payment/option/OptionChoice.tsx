@@ -23,11 +23,11 @@ type OptionChoiceProps = {
   product?: Partial<ProductData>;
   chosen: Options;
   onChange: (change: (options: Options) => Options) => void;
-  /** More was asked for than there is. */
+  /** The requested quantity exceeds the stock. */
   onOutOfStock: () => void;
 };
 
-/** Which options are bought, and how many of each. */
+/** Selects options and their quantities. */
 export function OptionChoice({ product, chosen, onChange, onOutOfStock }: OptionChoiceProps) {
   const { height } = useWindowDimensions();
   const stocked = stockedOptions(product);
@@ -104,7 +104,7 @@ function ChosenRow({ product, chosen, onChange, onOutOfStock }: ChosenRowProps) 
   const isThis = (each: ChosenOption) => optionKey(each.option) === optionKey(option);
   const set = (changed: Partial<ChosenOption>) =>
     onChange((options) => options.map((each) => (isThis(each) ? { ...each, ...changed } : each)));
-  /** No more than there are. */
+  /** Limits the quantity to the stock. */
   const ask = (count: number) => {
     const isError = count > stock;
     if (isError) onOutOfStock();

@@ -39,7 +39,7 @@ import { useChosenProduct } from './useChosenProduct';
 
 const unchosen: Choice = { tradeMethod: 'parcel', quantity: '1', options: [] };
 
-/** The first step of a purchase: what of the product, how many, and how it gets to the buyer. */
+/** The first step of a purchase: options, quantity and delivery method. */
 export const ProductPaymentSelectOptionScreen = observer(
   function ProductPaymentSelectOptionScreen() {
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION);
@@ -48,7 +48,7 @@ export const ProductPaymentSelectOptionScreen = observer(
     const toast = useToast();
     const drafts = useRequest('postPaymentstempOrders');
     const [product, loadProduct] = useChosenProduct(given.productData);
-    // A chat may not have known it yet.
+    // A chat may not know the seller's business level.
     const isVendor = given.isVendor || isBusiness(product?.user);
     const [choice, setChoice] = useState(unchosen);
     useUnsavedInput(hasChanges(choice, unchosen));
@@ -59,7 +59,7 @@ export const ProductPaymentSelectOptionScreen = observer(
     const mode = modeOf(product, isVendor);
     const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
     const change = (changed: (last: Choice) => Partial<Choice>) => {
-      // What is on its way to the checkout was chosen before.
+      // The choice has changed since that request.
       drafts.cancel();
       setChoice((last) => ({ ...last, ...changed(last) }));
     };
@@ -82,7 +82,7 @@ export const ProductPaymentSelectOptionScreen = observer(
           {
             ignoresBlock: true,
             onError: async (error) => {
-              // What is refused has changed meanwhile.
+              // After a refusal the product has probably changed, so it is reloaded.
               if ((errorStatus(error) ?? 500) >= 500) return;
               const now = await loadProduct();
               isSoldMeanwhile =
@@ -95,7 +95,7 @@ export const ProductPaymentSelectOptionScreen = observer(
         push(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE, {
           isVendor,
           orderData: response.data,
-          // It may have changed while this was looked at.
+          // The price may have changed while the screen was open.
           productData: { ...product, price },
           tradeMethod,
         });

@@ -21,7 +21,7 @@ type QuantityFieldProps = {
 
 const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.max(1, count)));
 
-/** How many pieces are bought. */
+/** The quantity of a product without options. */
 export function QuantityField({ quantity, available, isOverStock, onChange }: QuantityFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const anew = useSteppedAnew(quantity);

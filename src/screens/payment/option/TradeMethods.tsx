@@ -14,7 +14,7 @@ type TradeMethodsProps = {
   onChoose: (method: TradeMethod) => void;
 };
 
-/** How the goods get to the buyer: two cards. */
+/** The delivery method, as two cards. */
 export function TradeMethods({ chosen, fee, onChoose }: TradeMethodsProps) {
   const card = (method: TradeMethod, text: string, detail = '') => {
     const isChosen = method === chosen;

@@ -1,6 +1,9 @@
 import type { ProductData, ProductOption, PurchaseLine, Won } from '@/records';
 
-/** An option as it was when it was chosen, and how many of it: digits, none while they are typed. */
+/**
+ * An option as it was when chosen, and its quantity in digits, which is empty while it is being
+ * typed.
+ */
 export type ChosenOption = { option: ProductOption; quantity: string; isError: boolean };
 
 export type TradeMethod = 'parcel' | 'direct';
@@ -10,7 +13,7 @@ export type Choice = {
   options: readonly ChosenOption[];
 };
 
-/** What is asked: which options, how many pieces, or only how the single piece gets to the buyer. */
+/** What the buyer chooses: options, a quantity, or only the delivery method of a single piece. */
 type ChoiceMode = 'options' | 'quantity' | 'method';
 
 type Product = Partial<ProductData> | undefined;
@@ -29,7 +32,7 @@ export const stockedOptions = (product: Product): ProductOption[] =>
 
 export function modeOf(product: Product, isVendor: boolean): ChoiceMode {
   if (!isVendor) return 'method';
-  // With nothing left, the number of pieces would be no better question than the sold-out options.
+  // A sold-out product with options keeps showing those instead of a quantity field.
   const isSoldOut =
     product?.stock === 0 && product.options?.some(({ is_stock_managed }) => is_stock_managed);
   return isSoldOut || stockedOptions(product).length > 0 ? 'options' : 'quantity';
@@ -38,7 +41,7 @@ export function modeOf(product: Product, isVendor: boolean): ChoiceMode {
 export const stockOf = (product: Product, option: ProductOption): number =>
   stockedOptions(product).find((each) => optionKey(each) === optionKey(option))?.stock ?? 0;
 
-/** More was chosen than there is by now. */
+/** Whether the quantity exceeds the current stock. */
 export const isTooMuch = (product: Product, { option, quantity }: ChosenOption): boolean =>
   Number(quantity) > stockOf(product, option);
 
@@ -55,7 +58,7 @@ export function purchaseSums(product: Product, mode: ChoiceMode, choice: Choice)
   const { options, tradeMethod } = choice;
   const sum = (valueOfOne: (chosen: ChosenOption) => number) =>
     options.reduce((all, chosen) => all + valueOfOne(chosen) * Number(chosen.quantity), 0);
-  // What was typed for pieces says nothing once the product asks otherwise.
+  // A typed quantity no longer counts if the product has changed to another mode.
   const quantity = mode === 'quantity' ? Number(choice.quantity) : 1;
   const pieces = mode === 'options' ? sum(() => 1) : quantity;
   const amount = mode === 'options' ? sum(({ option }) => option.price ?? 0) : price * quantity;

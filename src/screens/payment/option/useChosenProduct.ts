@@ -10,7 +10,9 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** The product as it is whenever the screen is looked at. One that has gone closes the screen. */
+/**
+ * The product, reloaded whenever the screen gets the focus. If it was deleted, the screen closes.
+ */
 export function useChosenProduct(given?: Partial<ProductData>) {
   const [product, ask] = useRecord('product', given as ProductData | undefined);
   const requests = useRequest('getStoresProductsProductid');

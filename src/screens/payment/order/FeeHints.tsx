@@ -2,7 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FeeHint } from './FeeRow';
 
-/** Around a page with the fee: its hint goes at the next touch, wherever on the page that is. */
+/** Wraps a page with fee hints, so that any touch on the page closes an open hint. */
 export function FeeHints({ children }: { children: ReactNode }) {
   const [isShown, setIsShown] = useState(false);
   const hint = useMemo(() => ({ isShown, show: () => setIsShown(true) }), [isShown]);

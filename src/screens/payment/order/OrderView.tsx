@@ -21,7 +21,7 @@ import { FeeHints } from './FeeHints';
 import { orderSections } from './orderSections';
 import { AddressInfo, DepositInfo, RefundInfo, SettlementInfo, TradeInfo } from './sections';
 
-/** What can be pressed on an order's page. */
+/** The actions of an order's page. */
 export type OrderActs = {
   leave: () => void;
   press: (action: OrderAction) => void;
@@ -37,11 +37,11 @@ type OrderViewProps = {
   product?: Partial<ProductData>;
   userId?: number;
   acts: OrderActs;
-  /** Something is under way. */
+  /** An action is in flight. */
   isBusy?: boolean;
 };
 
-/** An order as one of its two sides sees it. */
+/** An order from the view of its buyer or seller. */
 export function OrderView({ order, product, userId, acts, isBusy = false }: OrderViewProps) {
   const role = orderRole(order, userId);
   const action = orderAction(order, userId);
@@ -102,7 +102,7 @@ export function OrderView({ order, product, userId, acts, isBusy = false }: Orde
   );
 }
 
-/** What the order waits for. */
+/** The order's state, and what has to happen next. */
 function Message({ parts }: { parts: ReturnType<typeof orderMessage> }) {
   if (parts.length === 0) return null;
   return (

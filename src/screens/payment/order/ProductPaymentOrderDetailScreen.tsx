@@ -36,11 +36,12 @@ import { useOrderStep } from './useOrderStep';
 type OpenedOrder = RouteParams[typeof SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL];
 type Question = 'sellApprove' | 'registerBankAccountReceiveMoney' | 'buyConfirm';
 
-/** One order, on which both sides see what comes next and do it. */
+/** An order's page, on which buyer and seller see and take its next step. */
 export function ProductPaymentOrderDetailScreen() {
   const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
   const [opened, setOpened] = useState(params);
-  // Whoever comes back with an answer may bring nothing else; another order is another page.
+  // Screens that return a value here may leave out the other parameters. Another order number
+  // remounts the page.
   const isOther = params.orderNumber && params.orderNumber !== opened.orderNumber;
   if (isOther) setOpened(params);
   return <OrderPage key={opened.orderNumber} opened={opened} />;
@@ -179,7 +180,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   );
 });
 
-/** An order that ends a purchase leads back past the pages of the purchase. */
+/** After a purchase, back also closes the screens of the purchase. */
 function useWayBack(popToStep: number, leaveOrder: () => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {

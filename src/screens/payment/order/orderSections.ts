@@ -1,10 +1,10 @@
 import { type OrderRole, orderState } from '@/foundation/trade/orderStates';
 import type { Order, OrderStatus } from '@/records';
 
-/** How a parcel's address shows to its seller: only while the trade goes on. */
+/** How much of the buyer's address the seller sees: only while the trade is in progress. */
 export type AddressView = 'whole' | 'notYet' | 'noLonger' | 'none';
 
-/** The buyer has confirmed, and the money goes to the seller. */
+/** The buyer has confirmed the purchase, and the seller gets the money. */
 export const complete: readonly OrderStatus[] = [
   'confirmed',
   'settle_pending',
@@ -30,7 +30,7 @@ const hidden: readonly OrderStatus[] = [
 ];
 const beforeApproval: readonly OrderStatus[] = ['pending', 'ready', 'paid'];
 
-/** What isn't paid for here may change hands in any way. */
+/** The app doesn't know the delivery method of trades without safe payment. */
 const hasMethod = (order: Order) =>
   order.delivery_method !== undefined || !orderState(order).isByHand;
 
@@ -42,7 +42,7 @@ function addressView(order: Order, role: OrderRole): AddressView | undefined {
   return order.delivery_address ? 'whole' : 'noLonger';
 }
 
-/** What an order's page shows to one side, and what can be done there. */
+/** The sections and actions of an order's page, for buyer or seller. */
 export function orderSections(order: Order, role: OrderRole) {
   const { order_status: status, payment_status } = order;
   const isBuyer = role === 'buyer';
@@ -57,7 +57,7 @@ export function orderSections(order: Order, role: OrderRole) {
     hasDate: status !== 'ready',
     hasCancelReason: cancelled.includes(status),
     hasPrice: isBuyer && status !== 'ready',
-    /** Whether the buyer's money has gone on to the seller. */
+    /** Whether the seller has been paid. */
     transfer: sold.includes(status) ? (status === 'settled' ? 'complete' : 'scheduled') : undefined,
   } as const;
 }

@@ -12,15 +12,15 @@ type Refusals = Readonly<Record<number, readonly number[]>>;
 type Step = {
   name: string;
   send: typeof postPaymentsOrdersOrdernumberApprove;
-  /** Where it leads: an order that stands there needs it no more, whatever the answer was. */
+  /** States in which the step is already done, whatever the response was. */
   reached: readonly OrderStatus[];
-  /** By status, the codes that say that it isn't this user's to do. */
+  /** Statuses and error codes which mean that this user can't take the step. */
   refusals: Refusals;
-  /** Then there is nothing left to do here. */
+  /** Closes the page after such a refusal. */
   leavesWhenRefused?: boolean;
 };
 
-/** What one side does about an order. Each moves money, or lets it go. */
+/** The steps that buyer and seller can take. Each one moves money or cancels the order. */
 export const orderSteps = {
   approve: {
     name: 'postPaymentsOrdersOrdernumberApprove',

@@ -16,7 +16,7 @@ export const countText = (count = 0) => fillText(strings.count, getComma(count))
 type SectionProps = {
   title: string;
   link?: { text: string; isUnderlined?: boolean; onPress: () => void } | false;
-  /** The content brings a frame of its own. */
+  /** The content draws its own frame. */
   isBare?: boolean;
   children?: ReactNode;
 };
@@ -43,9 +43,9 @@ type RowProps = {
   label: string;
   value?: string;
   isBold?: boolean;
-  /** Stands behind the label. */
+  /** Content after the label. */
   beside?: ReactNode;
-  /** In place of a plain value. */
+  /** Replaces the plain value. */
   children?: ReactNode;
 };
 
@@ -67,7 +67,7 @@ export const Row = ({ label, value, isBold = false, beside, children }: RowProps
   </View>
 );
 
-/** What it all comes to, below a line. */
+/** The total, below a separator. */
 export const TotalRow = ({ label, amount }: { label: string; amount?: number }) => (
   <View style={styles.total}>
     <CustomText fontWeight="bold" style={typeScale.row}>
@@ -94,7 +94,7 @@ export const BigAmount = ({ amount, badge }: { amount?: number; badge: string })
   </View>
 );
 
-/** Text on a grey ground. */
+/** A text on a grey background. */
 export const GreyText = ({ text }: { text: string }) => (
   <View style={styles.grey}>
     <CustomText style={styles.greyText}>{text}</CustomText>
@@ -105,7 +105,7 @@ export const GreyBox = ({ children }: { children: ReactNode }) => (
   <View style={styles.grey}>{children}</View>
 );
 
-/** What was chosen of the product, and how many of each. */
+/** The chosen options with their quantities. */
 export const OptionRows = ({ order }: { order: Pick<Order, 'products'> }) =>
   (order.products[0]?.options ?? []).map(({ id, unit_data, quantity }, index) => (
     <View key={id ?? index} style={styles.row}>
@@ -121,7 +121,7 @@ export const OptionRows = ({ order }: { order: Pick<Order, 'products'> }) =>
 
 type AccountButtonProps = {
   label: string;
-  /** Bank, number and holder; a missing account can be registered. */
+  /** Bank, number and holder; without an account, a button registers one. */
   account: readonly (string | undefined)[] | undefined;
   isInOrder: boolean;
   onPress: () => void;

@@ -1,7 +1,7 @@
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import type { Order, ProductData, UserInfo } from '@/records';
 
-/** The buyer has confirmed, so the money goes to the seller. */
+/** Reports the revenue once the buyer has confirmed the purchase. */
 export function reportRevenue(
   { total_price, seller }: Order,
   product: Partial<ProductData> | undefined,

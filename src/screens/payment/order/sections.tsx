@@ -40,7 +40,7 @@ const DeliveryFee = ({ order }: Pick<SectionProps, 'order'>) =>
     <Row label={strings.delivery_fee} value={won(order.total_delivery_fee)} />
   );
 
-/** The account that the buyer has to pay into. */
+/** The virtual account to which the buyer has to transfer the money. */
 export function DepositInfo({ order, acts }: SectionProps) {
   const { purchase, purchase_amount } = order;
   return (
@@ -151,7 +151,7 @@ export function AddressInfo({ order, role, acts, shown }: SectionProps) {
       {shown.address === 'whole' && (
         <DeliveryAddressListItem
           type="purchase"
-          // Which one the buyer used last is nothing to the seller.
+          // Hides the "last used" mark from the seller.
           data={role === 'seller' ? { ...address, is_used: false } : address}
           isVisibleBtnList={shown.canChangeAddress}
           handlePressBtnEdit={acts.changeAddress}
@@ -210,7 +210,7 @@ export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown 
           </CustomText>
         </Pressable>
       </Row>
-      {/* Whoever paid without safe payment did so somewhere else. */}
+      {/* Trades without safe payment have no payment method. */}
       {isBuyer && method && <Row label={strings.how_payment} value={method.name} />}
       {shown.hasPrice && (
         <>

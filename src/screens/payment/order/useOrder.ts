@@ -17,7 +17,7 @@ import { closeOpen } from '../openOrders';
 const NOT_YOURS = [25101, 25102];
 const GONE = [25103, 25104, 25105];
 
-/** The product as it was ordered, whatever has become of it since. */
+/** The product as it was when ordered. */
 function asOrdered(product: Partial<ProductData>, order: Order): Partial<ProductData> {
   const {
     title = '',
@@ -36,7 +36,7 @@ function asOrdered(product: Partial<ProductData>, order: Order): Partial<Product
   };
 }
 
-/** An order and its product, loaded anew whenever the screen is seen again or the order goes on. */
+/** An order with its product, reloaded whenever the screen gets the focus or the order changes. */
 export function useOrder(
   orderNumber: string,
   givenProduct: Partial<ProductData> | undefined,
@@ -58,7 +58,7 @@ export function useOrder(
         failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
       });
   const show = (loaded: Order) => {
-    // The button under the finger may mean something else by now.
+    // The button changes with the order's state: ignore a quick second tap.
     if (order && order.order_status !== loaded.order_status) tellOpened();
     setOrder(loaded);
     if (product) setProduct(asOrdered(product, loaded));
@@ -73,7 +73,7 @@ export function useOrder(
   const load = useEvent(async () => {
     setHasFailed(false);
     try {
-      // What is still on its way may tell how the order stood before the user changed it.
+      // A request that is already running may return the state before the user's change.
       await inTurn(() => ask()).answer;
     } catch (error) {
       if (isCanceled(error)) return;
@@ -87,7 +87,10 @@ export function useOrder(
       onRefused();
     }
   });
-  /** How the order stands by now. Nothing when nobody can tell; what is shown stays then. */
+  /**
+   * Loads the order's current state. Resolves with nothing if that fails; the page then stays as it
+   * is.
+   */
   const lookAgain = async (): Promise<Order | undefined> => {
     const response = await ask(true).catch(() => undefined);
     return response?.status === 200 ? response.data : undefined;
@@ -97,11 +100,11 @@ export function useOrder(
       load();
     }, []),
   );
-  /** A purchase takes the place of a reservation, whose order is gone then. */
+  /** A purchase replaces a reservation, whose order no longer exists then. */
   const leaveGone = (error: unknown) => {
     if (GONE.includes(errorCode(error) ?? 0)) onRefused();
   };
-  // The money may have gone out in the bank's app.
+  // The buyer may have transferred the money in the bank's app.
   useForegroundWhenFocused(() => {
     if (order) ask(true).catch(leaveGone);
   });

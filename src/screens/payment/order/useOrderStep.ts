@@ -9,15 +9,16 @@ import { type OrderStep, orderStep } from './orderSteps';
 
 type OrderStepOptions = {
   order: Order | undefined;
-  /** Finds out how the order stands. */
+  /** Loads the order's current state. */
   lookAgain: () => Promise<Order | undefined>;
   onDone: (step: OrderStep, order: Order) => void;
   leave: () => void;
 };
 
 /**
- * Brings an order on, once: another press meanwhile does nothing. After a failure the order itself
- * tells whether it was done, as when the answer was lost or another phone was quicker.
+ * Takes a step of an order, ignoring further taps meanwhile. After a failure, the order's state
+ * tells whether it was done all the same: the response may have been lost, or another phone was
+ * faster.
  */
 export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptions) {
   const store = useStore();

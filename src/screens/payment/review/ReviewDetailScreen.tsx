@@ -37,7 +37,7 @@ import {
 import { useReview } from './useReview';
 import { useReviewSaving } from './useReviewSaving';
 
-/** One side's review of a trade: written, read and edited. */
+/** A review of a trade, to write, read or edit. */
 export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [params] = useScreenParams(SCREEN_REVIEW_DETAIL);
   const [{ isMyReview, isWritten: isAwaited, isEditReview = false, orderNumber, ...given }] =
@@ -49,7 +49,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [isFocused, setIsFocused] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const leaveReview = useEvent(() => leaveFreely());
-  // By its order the service finds the user's own review, never the other side's.
+  // With the order number, the service returns the user's own review instead of the other party's.
   const opened = { ...given, orderNumber: isMyReview ? orderNumber : undefined };
   const { product, review, order, state, load } = useReview(opened, leaveReview);
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
@@ -66,18 +66,19 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
     alertType: edited ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
   });
-  // Only what is being loaded may know whom the review is about.
+  // The reviewed person may not be known before the review has loaded.
   const isReady = canSubmit(form, edited) && !sending.isSending && state !== 'loading';
   const input = useFocusWhenEditing(isEditing);
   useRemovedPicks(picksOf(form.medias));
 
   const edit = () => {
-    // What was begun before it was known that there is a review.
+    // Drops input from before it was known that a review exists.
     setChanges({});
     setIsEditing(true);
   };
 
-  // A push message names a review, and nothing of what it says. One that isn't written is begun at once.
+  // A push message contains only the review's id. If there is no review yet, the form opens at
+  // once.
   const isUnread = review?.rating === undefined && (isWritten || state === 'failed');
   if (isUnread && state !== 'known') {
     return (
@@ -120,7 +121,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
     >
       <ScrolledContent isTypingAtEnd={isFocused}>
         <EmphasisText
-          // Both names stand out.
+          // Emphasises both names.
           text={greeting.replace(/OOOO|XXXX/g, '<>$&<>')}
           values={[user?.nickname, counterpartOf(reviewed)?.nickname]}
           fontWeight="bold"
@@ -148,7 +149,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
             }
           />
         )}
-        {/* Whole, as an input that takes no text doesn't scroll on Android. */}
+        {/* Shown as text, because a disabled input doesn't scroll on Android. */}
         {!isWritable && form.content !== '' && (
           <CustomText style={styles.text} props={{ selectable: true }}>
             {form.content}
@@ -185,7 +186,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   );
 });
 
-/** The phone has made copies of what was picked, and videos are large. */
+/** Deletes the local copies of picked media, since videos are large. */
 function useRemovedPicks(picks: MediaPick[]) {
   const remove = useEvent(() =>
     removeFiles(picks.flatMap(({ uri, thumbnail }) => (thumbnail ? [uri, thumbnail] : [uri]))),
@@ -195,7 +196,7 @@ function useRemovedPicks(picks: MediaPick[]) {
 
 const AFTER_SHEET = 500;
 
-/** Opens the keyboard once nothing moves any more: the sheet, or the screen itself. */
+/** Opens the keyboard after the sheet or the transition has ended. */
 function useFocusWhenEditing(isEditing: boolean) {
   const input = useRef<InputHandle>(null);
   useEffect(() => {

@@ -21,11 +21,11 @@ import { MessageSelectedMediaListItem } from '@/ui/writing/MessageSelectedMediaL
 
 type ReviewMediaStripProps = {
   medias: MediaList;
-  /** Without it they only show. */
+  /** Without it the media are read-only. */
   onChange?: (change: (medias: MediaList) => MediaList) => void;
 };
 
-/** The photos and videos of a review, and the way to more. */
+/** The photos and videos of a review, with a button that adds more. */
 export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
   const { items } = medias;
   const [opened, setOpened] = useState<number>();

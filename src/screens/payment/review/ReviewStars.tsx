@@ -7,13 +7,13 @@ import { isLastLit, ratingAfterTap } from './reviewForm';
 
 const places = [1, 2, 3, 4, 5];
 
-/** Large stars to tap, in halves. */
+/** Large stars for a rating in halves. */
 export function ReviewStars({
   rating,
   onChange,
 }: {
   rating: number;
-  /** Without it they only show. */
+  /** Without it the rating is read-only. */
   onChange?: (rating: number) => void;
 }) {
   const told = (score: number) => labels.rating(score.toFixed(1));

@@ -82,6 +82,6 @@ it('a seller finds the buyer in the order when the product knows none', () => {
   expect(counterpartOf(seller)).toBeUndefined();
   expect(counterpartOf({ ...seller, order })?.id).toBe(2);
   expect(counterpartOf({ ...seller, order, userId: 2 })?.id).toBe(1);
-  // Rows of orders don't name the product's owner either.
+  // Rows of order lists don't contain the product's owner either.
   expect(isSeller({ ...seller, product: { id: 1 }, order })).toBe(true);
 });

@@ -17,10 +17,12 @@ export const formOf = (review: Partial<Review> = {}): ReviewForm => ({
   medias: storedMedia(review.medias ?? []),
 });
 
-/** It may be half lit. */
+/** Whether this is the last full or half star. */
 export const isLastLit = (rating: number, star: number) => rating > star - 1 && rating <= star;
 
-/** A tap lights the stars up to this one; another on the last lit star halves or fills it. */
+/**
+ * A tap sets the rating to this star; another tap on the last star toggles between half and full.
+ */
 export const ratingAfterTap = (rating: number, star: number) =>
   rating === star ? star - 0.5 : star;
 
@@ -31,7 +33,7 @@ const sent = (form: ReviewForm) => ({
 
 export const hasChanged = (form: ReviewForm, opened: ReviewForm) => hasChanges(form, opened, sent);
 
-/** A review has stars, and a text or a picture. An edit also has to change something. */
+/** A review needs a rating, and a text or picture. An edit also needs a change. */
 export function canSubmit(form: ReviewForm, edited?: Partial<Review>): boolean {
   const { rating, content, medias } = form;
   if (rating <= 0 || (removeSpace(content) === '' && medias.items.length === 0)) return false;
@@ -42,7 +44,7 @@ export type Reviewed = {
   isMyReview: boolean;
   review?: Partial<Review>;
   product?: Partial<ProductData>;
-  /** Knows both sides where nothing else does. */
+  /** Names both parties, if nothing else does. */
   order?: Order;
   userId?: number;
 };
@@ -50,7 +52,7 @@ export type Reviewed = {
 export const isSeller = ({ product, order, userId }: Reviewed) =>
   sameId((product?.user ?? order?.seller)?.id, userId);
 
-/** Whom the review is about, or who wrote it. */
+/** The reviewed person, or the writer of a received review. */
 export function counterpartOf(reviewed: Reviewed): { id: number; nickname: string } | undefined {
   const { isMyReview, review, product, order, userId } = reviewed;
   const named = isMyReview ? review?.reviewee : review?.reviewer;

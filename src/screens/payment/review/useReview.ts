@@ -18,10 +18,10 @@ type Opened = {
   orderNumber?: string;
 };
 
-/** Without an answer nobody knows whether there is a review, nor what it says. */
+/** "failed": it is unknown whether there is a review. */
 type State = 'loading' | 'failed' | 'known';
 
-/** The review that a screen was opened for, with its product; or what is known of the trade so far. */
+/** The review with its product, or what is known of the trade while there is no review. */
 export function useReview({ productData, reviewData, orderNumber }: Opened, onRefused: () => void) {
   const [product, setProduct] = useState(productData);
   const [review, setReview] = useState(reviewData);
@@ -72,7 +72,7 @@ export function useReview({ productData, reviewData, orderNumber }: Opened, onRe
       const status = errorStatus(error);
       if (status === undefined) return 'failed';
       if (status === 404 && orderNumber) {
-        // None is written yet.
+        // There is no review yet.
         await loadOrder(orderNumber).catch(() => undefined);
         return 'known';
       }

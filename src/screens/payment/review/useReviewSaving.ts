@@ -21,10 +21,10 @@ const refusals: Record<number, ToastKey> = {
   15104: 'sendReviewBlockedUserError',
   15105: 'errorAccessFail',
 };
-/** Nothing that is written here could be saved. */
+/** Error codes after which no retry can succeed. */
 const FINAL = [15101, 15102, 15103];
 
-/** Sends a review with its photos and videos, as a new one or in place of the last. */
+/** Sends a review with its media, as a new one or as an edit. */
 export function useReviewSaving(
   reviewed: Reviewed,
   leave: () => void,
@@ -54,7 +54,10 @@ export function useReviewSaving(
     });
   };
 
-  /** A second one would be refused: when the answer is lost, its order has the review. */
+  /**
+   * The service refuses a second review, so after a lost response the one of the order is looked
+   * up.
+   */
   const findWritten = async () => {
     if (!orderNumber) return undefined;
     const { data } = await getPaymentsOrdersOrdernumberReviewAsReviewer(orderNumber);

@@ -27,7 +27,7 @@ type ActivityTabProps = {
   onChange: (change: (view: ProfileView) => ProfileView) => void;
 };
 
-/** What somebody's records come to, and of which sport and which days. */
+/** The totals of a member's activity records, filtered by sport and period. */
 export const ActivityTab = observer(function ActivityTab({
   isMine,
   totals,
@@ -79,11 +79,11 @@ export const ActivityTab = observer(function ActivityTab({
   );
 });
 
-/** Only one's own records can be looked through day by day. */
+/** Only the user's own records can be filtered by weeks and months. */
 function RangeButton({ isMine, today, view, onChange }: Omit<ActivityTabProps, 'totals'>) {
   const { unit } = view;
   const range = chosenRange(view, today);
-  /** Those to choose from, while the question is open. */
+  /** The available periods, while the sheet is open. */
   const [ranges, setRanges] = useState<Range[]>();
   return (
     <>

@@ -11,9 +11,9 @@ import { rangeTexts } from './rangeText';
 
 type BottomSheetFilteringDateProps = {
   unit: Unit;
-  /** Where the wheel begins, else at the latest. */
+  /** Index of the initial period; the latest by default. */
   selectedRangeIndex?: number;
-  /** The latest last. */
+  /** The latest period comes last. */
   dateList: readonly Range[];
   onCallback: (index: number) => void;
   onDismiss: () => void;
@@ -22,7 +22,7 @@ type BottomSheetFilteringDateProps = {
 const ROW = 32;
 const AROUND = 3;
 
-/** Asks for the days of which somebody wants to see the records. */
+/** Lets the user choose the period of the records. */
 export function BottomSheetFilteringDate({
   unit,
   selectedRangeIndex = -1,

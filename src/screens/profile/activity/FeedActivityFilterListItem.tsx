@@ -10,12 +10,12 @@ type FeedActivityFilterListItemProps = {
   isOn: boolean;
   text: string;
   image?: string;
-  /** Further properties of the pressable. */
+  /** Other props of the pressable. */
   props?: PressableProps;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A sport whose records can be looked at. */
+/** A sport to filter the records by. */
 export const FeedActivityFilterListItem = ({
   isOn,
   text,

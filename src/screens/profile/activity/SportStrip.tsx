@@ -7,7 +7,7 @@ import { useTabStrip } from '@/ui/list/useTabStrip';
 import { ALL_SPORTS } from '../page/profileView';
 import { FeedActivityFilterListItem } from './FeedActivityFilterListItem';
 
-/** All sports together, or one of them. The chosen one is in sight, wherever somebody comes from. */
+/** Filters by one sport, or shows all. The strip starts at the selected one. */
 export const SportStrip = observer(function SportStrip({
   sport,
   onChoose,

@@ -1,7 +1,7 @@
-/** Days are plain numbers: no engine agrees with another on what "2024-3-5" means. */
+/** Days are plain numbers, since JavaScript engines parse texts like "2024-3-5" differently. */
 export type Day = { year: number; month: number; date: number };
 
-/** From its first day to its last one. */
+/** Includes its first and last day. */
 export type Range = readonly [first: Day, last: Day];
 
 export const units = ['day', 'week', 'month', 'year'] as const;
@@ -38,7 +38,7 @@ function daysOf({ year, month: thisMonth, date: today }: Day): Day[] {
   });
 }
 
-/** The year's first week may begin in the middle, and today ends the last one. */
+/** Weeks are cut off at the start of the year, and the last one ends today. */
 function weeksOf(today: Day): Range[] {
   const weeks: Day[][] = [];
   for (const day of daysOf(today)) {
@@ -60,7 +60,7 @@ const rangesBy: Record<Unit, (today: Day) => Range[]> = {
     ]),
 };
 
-/** What can be chosen today, the latest last: parts of this year, or years. */
+/** The available periods, latest last: weeks or months of this year, or years. */
 export const rangesOf = (unit: Unit, today: Day): Range[] => rangesBy[unit](today);
 
 export const isSameRange = (one: Range, other: Range): boolean =>

@@ -22,14 +22,14 @@ function textOf(unit: Unit, range: Range, write: (value: number) => string): str
   return daysText[unit](range, write);
 }
 
-/** What stands over the records: the range that was chosen, or the latest one. */
+/** The text for the chosen period, or for the latest one if none was chosen. */
 export function chosenText(unit: Unit, range: Range | undefined, today: Day): string {
   if (!range && unit === 'day') return strings.today;
   if (!range && unit === 'week') return strings.this_week;
   return textOf(unit, range ?? [today, today], two);
 }
 
-/** The last ranges have names of their own, the latest first. */
+/** The most recent periods have names such as "this week", latest first. */
 const names: Record<Unit, readonly StringKey[]> = {
   day: ['today', 'yesterday'],
   week: ['this_week', 'last_week'],
@@ -37,7 +37,7 @@ const names: Record<Unit, readonly StringKey[]> = {
   year: [],
 };
 
-/** All ranges to choose from. */
+/** The texts of all periods to choose from. */
 export const rangeTexts = (unit: Unit, ranges: readonly Range[]): string[] =>
   ranges.map((range, index) => {
     const name = names[unit][ranges.length - 1 - index];

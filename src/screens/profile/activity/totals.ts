@@ -19,14 +19,14 @@ export function durationText(time: number): string {
     .join(' ');
 }
 
-/** Together, sports have no more than these in common. */
+/** The metrics that all sports have in common. */
 const common: readonly ActivityMetric[] = ['distance', 'moving_time', 'elevation'];
 
 type Total = { key: string; label: string; value: string };
 
 const NOTHING = '-';
 
-/** What somebody's records of a sport come to, or those of all sports. */
+/** The totals of a sport, or of all sports together. */
 export function totalsOf(
   totals: ActivityTotals = {},
   sport: number,

@@ -9,7 +9,7 @@ import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
 import type { RecordQuery } from '../page/profileView';
 
-/** The user has made a post, changed a record or removed one. */
+/** Events after which the user's own totals have to be reloaded. */
 const ownPosts = (note: () => void): Listener => ({
   created: (kind) => kind === 'post' && note(),
   post: ({ activity_stats }) => activity_stats && note(),
@@ -19,7 +19,7 @@ const ownPosts = (note: () => void): Listener => ({
 
 export type HeldTotals = ReturnType<typeof useTotals>;
 
-/** What somebody's records come to. They are asked for anew with every other choice. */
+/** Loads a member's totals, and again whenever the filter changes. */
 export function useTotals(userId: number | undefined, records: RecordQuery, isRefreshing: boolean) {
   const requests = useRequest('getAccountsUsersUseridActivityStatsTotal');
   const [held, setHeld] = useState<{ totals?: ActivityTotals; of?: string; hasFailed?: true }>({});
@@ -33,7 +33,7 @@ export function useTotals(userId: number | undefined, records: RecordQuery, isRe
         { isForced: true, apply: (totals) => setHeld({ totals, of: chosen }) },
       );
     } catch (error) {
-      // The totals of one sport must not stand below the name of another.
+      // Don't show the totals of the last filter under the new one.
       if (!isCanceled(error)) setHeld((last) => (last.of === chosen ? last : { hasFailed: true }));
     }
   });

@@ -37,10 +37,13 @@ const words = {
   none: { text: strings.available_nickname_guide, color: colors.$txt_secondary },
 };
 
-/** It was changed already, on another phone. */
+/** The nickname was already changed on another phone. */
 const texts = { refused: 'nicknameChangeDateLimitBlock' } as const;
 
-/** Another nickname, if nobody has it, for two weeks at least. */
+/**
+ * Changes the nickname, after a check that it is available. It can't be changed again for two
+ * weeks.
+ */
 export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen() {
   const { AuthStore } = useStore();
   const current = AuthStore.userInfo?.nickname ?? '';
@@ -70,7 +73,7 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
     const nickname = wantedNickname(form.text);
     if (nickname !== candidate) setForm((last) => ({ ...last, text: nickname }));
     if (nickname === '') return;
-    // Nobody waits any more for what was asked about another one.
+    // The running check concerns the old text.
     AuthStore.postUsersCheckNicknameAsyncCancel();
     try {
       await AuthStore.postUsersCheckNicknameAsync({ nickname });

@@ -22,7 +22,7 @@ import { ProfilePicture } from './ProfilePicture';
 import { hasChanged, isNicknameLocked, startForm } from './profileForm';
 import { saveProfile } from './saveProfile';
 
-/** How the user shows to others. */
+/** Edits the user's public profile. */
 export const ModalProfileEditScreen = observer(function ModalProfileEditScreen() {
   const { AuthStore } = useStore();
   const { userInfo } = AuthStore;

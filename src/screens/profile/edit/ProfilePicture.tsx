@@ -11,13 +11,13 @@ import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
 
 type ProfilePictureProps = {
-  /** The address of the picture that others see. */
+  /** Address of the current profile picture. */
   stored?: string;
   picked?: MediaPick;
   onPick: (picture: MediaPick) => void;
 };
 
-/** The user's picture, and another one in its place. */
+/** The profile picture, with a button that replaces it. */
 export function ProfilePicture({ stored, picked, onPick }: ProfilePictureProps) {
   const [isOpen, setIsOpen] = useState(false);
   const picker = useMediaPicker({

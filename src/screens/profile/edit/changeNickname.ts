@@ -4,7 +4,10 @@ import type { Creation } from '@/ui/form/sending/createOnce';
 import type { SendingSteps } from '@/ui/form/sending/sending';
 import { type Verdict, verdictOf } from './nickname';
 
-/** Resolves with why the service doesn't want it after all, or with nothing once it is the user's. */
+/**
+ * Changes the nickname. Resolves with the reason if the service refuses it, or with nothing on
+ * success.
+ */
 export async function changeNickname(
   { sendByStore }: Pick<SendingSteps, 'sendByStore'>,
   AuthStore: RootStore['AuthStore'],
@@ -27,7 +30,8 @@ export async function changeNickname(
   } catch (error) {
     const status = errorStatus(error);
     if (status === 400 || status === 401) return verdictOf(status);
-    // An earlier change whose answer was lost locks the nickname, and so does one on another phone.
+    // A change locks the nickname (403). It may be this very change, with its response lost or sent
+    // from another phone.
     if (status === 403 && (await isOwn(nickname).catch(() => false))) return undefined;
     throw error;
   }

@@ -1,8 +1,8 @@
 import { MAX_LENGTH_PROFILE_NICKNAME } from '@/foundation/config';
 
-/** Letters and vowels of Hangul alone or in syllables, Latin letters, digits, "." and "_". */
+/** Hangul letters and syllables, Latin letters, digits, "." and "_". */
 const ALLOWED = 'ㄱ-ㅣ가-힣a-zA-Z0-9._';
-/** Keyboards with few keys put vowels together from these two. */
+/** Some Korean keyboards compose vowels from these two characters. */
 const TYPED = `${ALLOWED}\u318D\u11A2`;
 
 const keep = (characters: string) => {
@@ -10,22 +10,22 @@ const keep = (characters: string) => {
   return (text: string) => text.replace(others, '').slice(0, MAX_LENGTH_PROFILE_NICKNAME);
 };
 
-/** What the field takes of a text while somebody types. */
+/** Filters the text while the user types. */
 export const typedNickname = keep(TYPED);
 
-/** Whether something is in a text that no nickname may hold. */
+/** Whether a text contains characters that nicknames can't have. */
 export const hasOthers = (text: string) => new RegExp(`[^${TYPED}]`).test(text);
 
-/** Nicknames have no capitals. */
+/** The nickname as it is sent: in lower case. */
 export const wantedNickname = (text: string) => keep(ALLOWED)(text.toLowerCase());
 
 export type Verdict = 'free' | 'taken' | 'refused';
 
-/** The service's answer about a nickname, by its status. */
+/** The meaning of the check's response status. */
 const verdicts: Readonly<Record<number, Verdict>> = { 404: 'free', 400: 'taken', 401: 'refused' };
 export const verdictOf = (status?: number): Verdict | undefined => verdicts[status ?? 0];
 
-/** What is typed, and what the last answer was about. It holds for that text alone. */
+/** The typed text, and the last verdict, which holds only for the text that was checked. */
 export type NicknameForm = { text: string; asked: string; verdict?: Verdict };
 
 export const shownVerdict = ({ text, asked, verdict }: NicknameForm) =>

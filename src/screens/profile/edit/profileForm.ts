@@ -4,7 +4,7 @@ import { hasChanges } from '@/ui/form/hasChanges';
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Whoever has changed their nickname keeps it for two weeks. */
+/** After a change, the nickname is locked for two weeks. */
 export function isNicknameLocked(changedAt: string | undefined, now: number): boolean {
   return Boolean(changedAt) && now - Date.parse(changedAt ?? '') <= 14 * DAY;
 }
@@ -19,7 +19,7 @@ export const startForm = (user?: UserInfo): ProfileForm => ({
 export const hasChanged = (form: ProfileForm, user?: UserInfo): boolean =>
   hasChanges(form, startForm(user));
 
-/** The form as it is stored, or nothing when it stands like this already. */
+/** The request body, or undefined if nothing has changed. */
 export function formBody(form: ProfileForm, user?: UserInfo) {
   const stored = { link: user?.weblink, introduction: user?.description };
   if (!hasChanges<Partial<ProfileForm>>(form, stored)) return undefined;

@@ -3,7 +3,7 @@ import type { RootStore } from '@/stores/root';
 import type { SendingSteps } from '@/ui/form/sending/sending';
 import { formBody, type ProfileForm } from './profileForm';
 
-/** The picture goes up first, then the texts are stored, and at last the picture becomes the user's. */
+/** Uploads the picture, saves the texts, and finally sets the picture. */
 export async function saveProfile(
   { uploadPhotos, sendByStore }: SendingSteps,
   AuthStore: RootStore['AuthStore'],

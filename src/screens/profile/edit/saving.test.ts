@@ -77,7 +77,7 @@ test('a nickname is changed, refused, or changed without an answer', async () =>
   expect(await change('산지기')).toBeUndefined();
   expect(AuthStore.userInfo?.nickname).toBe('산지기');
   expect(await change('들지기')).toBe('failed');
-  // Changed, but not on this phone: the lock says nothing against it.
+  // Changed on another phone: the lock proves success.
   service.world.member(1).info.nickname = '들지기';
   expect(await change('들지기')).toBeUndefined();
   expect(AuthStore.userInfo?.nickname).toBe('들지기');

@@ -14,7 +14,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type ProfileButtonProps = { member?: UserInfo; isMine: boolean };
 
-/** Edits one's own profile, or follows whose it is. */
+/** Edits the user's own profile, or follows another member. */
 export const ProfileButton = observer(function ProfileButton({
   member,
   isMine,

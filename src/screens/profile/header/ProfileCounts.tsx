@@ -21,7 +21,7 @@ type ProfileCountsProps = {
   onPressActivities: () => void;
 };
 
-/** How somebody is rated, how active they are, and who follows whom. Nothing until it is known. */
+/** A member's rating, activities and followers. Empty until they are known. */
 export const ProfileCounts = observer(function ProfileCounts({
   member,
   isMine,
@@ -92,7 +92,7 @@ const Count = ({ label, value, mark, isBold = false, onPress }: CountProps) => (
   </Pressable>
 );
 
-/** A phone writes thousands of reviews smaller, so that nothing is cut off; a browser makes room. */
+/** Phones shrink long counts so that they aren't cut off; browsers make room. */
 const whole = { numberOfLines: 1, adjustsFontSizeToFit: true };
 
 const styles = StyleSheet.create({

@@ -15,12 +15,12 @@ import { ProfileCounts } from './ProfileCounts';
 
 type ProfileInfoProps = {
   isMyProfile: boolean;
-  /** Nothing until somebody else's record is there. */
+  /** Undefined until another member's record has loaded. */
   profileData?: UserInfo;
   onPressActivities: () => void;
 };
 
-/** Who it is: the black head of a profile. */
+/** The black header of a profile: picture, name and description. */
 export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: ProfileInfoProps) {
   const [open, setOpen] = useState<'picture' | 'link'>();
   const close = () => setOpen(undefined);

@@ -17,7 +17,7 @@ import { Image } from '@/ui/picture/Image';
 
 type CrewProfileListItemProps = { data: CrewData; entryPoint: string };
 
-/** A crew that somebody has founded or joined. */
+/** A crew that a member has founded or joined. */
 export function CrewProfileListItem({ data, entryPoint }: CrewProfileListItemProps) {
   const { id, title = '', activity, area, member_count, is_crew_member } = data;
   const members = `${strings.member} ${getComma(member_count ?? 0)}${fillText(strings.people)}`;

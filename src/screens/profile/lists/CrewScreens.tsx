@@ -27,7 +27,7 @@ const kinds = {
 };
 
 type ProfileCrewProps = {
-  /** Somebody else. */
+  /** Set for another member's profile. */
   userId?: number;
   listType: keyof typeof kinds;
 };

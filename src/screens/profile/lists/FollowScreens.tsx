@@ -35,7 +35,7 @@ const kinds = [
   { title: strings.following, empty: strings.following_list_empty, entryPoint: 'following_list' },
 ] as const;
 
-/** Who follows a member, and whom the member follows. */
+/** A member's followers and followings. */
 const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: number }) {
   const store = useStore();
   const [tab, setTab] = useOpenTab();

@@ -33,12 +33,12 @@ const kinds = {
 } as const;
 
 type ProfileFeedProps = {
-  /** Somebody else. */
+  /** Set for another member's profile. */
   userId?: number;
   listType: keyof typeof kinds;
 };
 
-/** The posts that a member wrote, took part in or keeps. */
+/** The posts that a member has written, commented on or bookmarked. */
 const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileFeedProps) {
   const posts = useMemberList(profileSources.posts(useStore(), listType, userId));
   const { title, empty, grownBy } = kinds[listType];

@@ -37,7 +37,7 @@ export function MyProfileProductScreen() {
 }
 
 type ProfileProductProps = {
-  /** Somebody else. */
+  /** Set for another member's profile. */
   userId?: number;
   listType: TradeListType;
 };
@@ -49,7 +49,7 @@ function titleOf(listType: TradeListType, name = ''): string {
   return fillText(strings.user_selling_goods, shortened(name, SHOWN_LETTERS));
 }
 
-/** What a member sells, buys or likes, with the orders that came of it. */
+/** The products that a member sells, buys or likes, with their orders. */
 const ProfileProduct = observer(function ProfileProduct({ userId, listType }: ProfileProductProps) {
   const isMine = userId === undefined;
   const isSelling = listType === 'sell';
@@ -63,7 +63,8 @@ const ProfileProduct = observer(function ProfileProduct({ userId, listType }: Pr
   const room = useCreateButtonRoom();
   const hasCreateButton = isMine && isSelling;
   const title = titleOf(listType, member?.nickname);
-  // The page before has shown them: nobody waits for the lists to read the tabs.
+  // The previous page has shown these counts, so the tabs can have them before the lists have
+  // loaded.
   const known = isMine && hasTabs && !keyword ? orderCounts(listType, member) : [];
 
   return (
@@ -114,7 +115,7 @@ const ProfileProduct = observer(function ProfileProduct({ userId, listType }: Pr
               padding={hasCreateButton ? room.list : undefined}
               onRefresh={() => {
                 reload();
-                // All tabs show their numbers.
+                // Reload the other tabs too, because their counts are visible.
                 for (const { list } of tabs) if (list !== tab.list) list.retry();
               }}
             />

@@ -21,12 +21,12 @@ import type { ProductControls } from './useProductControls';
 type ProfileProductListItemProps = {
   data: ProductData;
   listType: 'sell' | 'like';
-  /** Only the user changes anything here. */
+  /** Controls are shown for the user's own products only. */
   isMyProductList: boolean;
   controls: ProductControls;
 };
 
-/** A product that somebody sells or likes, with what the user can do about it. */
+/** A product that a member sells or likes, with the controls for it. */
 export const ProfileProductListItem = memo(function ProfileProductListItem({
   data,
   listType,
@@ -55,7 +55,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
             <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
               {isMyProductList ? placeAndAge : data.area?.dong}
             </CustomText>
-            {/* Whether the price has fallen is no news here. */}
+            {/* Without `previous_price`, so that no price drop is marked here. */}
             <ProductPrice isSmall product={{ id, price, buy_price }}>
               {isSold && (
                 <CustomText style={typeScale.body}>{inOnePiece(` / ${stock}`)}</CustomText>
@@ -67,7 +67,8 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
         {isMyProductList && (
           <View style={styles.controls}>
             <IconButton
-              // Once its product has gone, it doesn't take the focus along to another one.
+              // Remounts the row when it is reused, so that the focus doesn't stay on another
+              // product's button.
               key={id}
               name="close"
               size={20}
@@ -102,10 +103,10 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
   );
 });
 
-/** Only the first blank may end a line. */
+/** Lets the line break only at the first blank. */
 const inOnePiece = (text: string) => text.replace(/(?<!^) /g, '\u00a0');
 
-/** Where it is, since when, and how often it was pulled up. */
+/** The product's area, age and number of pull-ups. */
 function usePlaceAndAge({ area, registered_at, total_pull_up_count: count = 0 }: ProductData) {
   const age = useTimeAgo(registered_at);
   const parts =
@@ -127,7 +128,7 @@ const styles = StyleSheet.create({
   badge: { top: 0, left: 0, paddingHorizontal: 6, backgroundColor: colors.$gray40_dark },
   texts: { flex: 1, gap: 2 },
   small: { ...typeScale.detail, color: colors.$txt_secondary },
-  // The lower one stands in the line of the price.
+  // The lower one aligns with the price.
   controls: { gap: 16 },
   pullUp: {
     height: 44,

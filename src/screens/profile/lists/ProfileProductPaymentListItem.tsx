@@ -26,7 +26,7 @@ type ProfileProductPaymentListItemProps = {
 
 const WRITTEN = 2;
 
-/** An order of the user's, who sells or buys. */
+/** An order of the user, as seller or buyer. */
 export const ProfileProductPaymentListItem = memo(function ProfileProductPaymentListItem({
   data,
   listType,

@@ -28,7 +28,7 @@ export function ProfileReviewScreen() {
 
 export const MyProfileReviewScreen = () => <ProfileReview />;
 
-/** What others said of a member after their trades. */
+/** The reviews that a member has received. */
 const ProfileReview = observer(function ProfileReview({ userId }: { userId?: number }) {
   const store = useStore();
   const { member, reload } = useListedMember(userId);

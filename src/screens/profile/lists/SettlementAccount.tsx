@@ -12,7 +12,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** Where the money of one's sales goes, and the way to change that. */
+/** The bank account that receives the user's sales, with a button that changes it. */
 export const SettlementAccount = observer(function SettlementAccount() {
   const { AuthStore, UserStore } = useStore();
   const account = useBankAccounts().find(({ is_default }) => is_default);

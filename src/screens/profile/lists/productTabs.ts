@@ -4,13 +4,13 @@ export type TradeListType = 'sell' | 'buy' | 'like';
 
 export type ProductTab = {
   title: string;
-  /** Products, or orders. */
+  /** The kind of its rows. */
   holds: 'product' | 'order';
   hasReviews?: boolean;
-  /** Shows where the money goes. */
+  /** Shows the account that receives the money. */
   hasAccount?: boolean;
   empty: string;
-  /** Stands above the rows. */
+  /** A text above the rows. */
   guide?: string;
 };
 
@@ -24,7 +24,7 @@ const tab = (title: StringKey, empty: StringKey, more: Partial<ProductTab> = {})
 const cancelled = (more?: Partial<ProductTab>) =>
   tab('cancel_refund', 'cancel_refund_list_empty', more);
 
-/** What each list of a member's trades is parted into. */
+/** The tabs of each list of trades. */
 export const productTabs: Record<TradeListType, readonly ProductTab[]> = {
   sell: [
     tab('registered_product', 'product_registered_list_empty', { holds: 'product' }),

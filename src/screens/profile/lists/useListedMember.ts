@@ -8,7 +8,7 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Whose lists a screen shows: the user, who stands in the store, or somebody else. */
+/** The member whose lists a screen shows: the user, from the store, or another one. */
 export function useListedMember(userId?: number) {
   const { AuthStore } = useStore();
   const toast = useToast();
@@ -16,7 +16,7 @@ export function useListedMember(userId?: number) {
   const [other, setOther] = useState<UserInfo>();
   const reload = useEvent(() => {
     if (userId === undefined) {
-      // What the store knows shows all the same.
+      // If it fails, the stored record is shown.
       AuthStore.renewUserInfo().catch(() => undefined);
       return;
     }

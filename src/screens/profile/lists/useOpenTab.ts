@@ -4,14 +4,14 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { PagedList } from '@/stores/usePagedList';
 
-/** The open tab. Whoever opens the screen names one, also when it is open already. */
+/** The open tab. Route parameters can select one, even while the screen is open. */
 export function useOpenTab() {
   const [params] = useScreenParams<
     typeof SCREEN_MY_PROFILE_FOLLOW | typeof SCREEN_MY_PROFILE_PRODUCT
   >(SCREEN_MY_PROFILE_FOLLOW);
   const asked = params.tabIndex ?? 0;
   const [tab, setTab] = useState(asked);
-  // Each new object is one arrival.
+  // Each navigation passes a new object.
   const [arrived, setArrived] = useState(params);
   if (arrived !== params) {
     setArrived(params);
@@ -20,7 +20,7 @@ export function useOpenTab() {
   return [tab, setTab] as const;
 }
 
-/** A list that was empty or had failed is asked for again when its tab is opened. */
+/** Reloads an empty or failed list when its tab is opened again. */
 export function useSecondLook(
   list: Pick<PagedList<unknown>, 'isLoading' | 'items' | 'retry'> | undefined,
   tab: number,

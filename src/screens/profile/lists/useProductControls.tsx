@@ -23,8 +23,8 @@ export type ProductControls = Record<
 >;
 
 /**
- * What can be done with the products of a list. The list has it and not its rows, which may have
- * scrolled away when an answer comes. `windows` are its questions and notices.
+ * The actions on products of a list. They belong to the list, because a row may be scrolled away
+ * and unmounted before the response. The caller renders `windows`, which contains the alerts.
  */
 export function useProductControls(listType: 'sell' | 'like') {
   const { ProductStore } = useStore();
@@ -37,7 +37,7 @@ export function useProductControls(listType: 'sell' | 'like') {
   const open = useEvent((product: ProductData) => {
     if (!edits.isLoading) openProduct(product, listType === 'like' ? 'pinned' : 'profile');
   });
-  /** The form works on the product as the service has it by now. */
+  /** Loads the current product for the form. */
   const edit = useEvent(async (product: ProductData) => {
     try {
       const response = await edits.run((config) => getStoresProductsProductid(product.id, config));
@@ -53,7 +53,7 @@ export function useProductControls(listType: 'sell' | 'like') {
 
   const remove = useInFlightGuard(async (product: ProductData) => {
     try {
-      // The one before may still be under way.
+      // Another deletion may still be in flight.
       const { answer } = inTurn(() =>
         listType === 'sell'
           ? ProductStore.deleteStoresProductsProductidAsync(product)

@@ -18,15 +18,15 @@ export type TradeTab = ProductTab & {
   listTop?: ReturnType<typeof useListTop<LegendListRef>>;
 };
 
-/** Somebody else shows only what is for sale, and what is under way. */
+/** Other members see only the first two tabs: all, and in progress. */
 const SHOWN_TO_OTHERS = 2;
 
-/** The tabs of a member's trades with their lists, which all load at once. */
+/** The tabs of a member's trades with their lists, which load in parallel. */
 export function useTrades(listType: TradeListType, keyword: string, userId?: number): TradeTab[] {
   const store = useStore();
   const tabs = productTabs[listType].slice(0, userId === undefined ? undefined : SHOWN_TO_OTHERS);
   const source = (chip: ProductChip) => profileSources.products(store, listType, chip, userId);
-  // As many as there can be tabs: those that aren't there ask for nothing.
+  // A fixed number of lists, as hooks require; those without a tab load nothing.
   const query = (chip: ProductChip) => (chip < tabs.length ? { keyword } : null);
   const lists = [
     useMemberList(source(0), query(0)),
@@ -41,10 +41,10 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
   const productsTop = useListTop<LegendListRef>();
   useReloadAfterCreate('product', lists[0], productsTop.scrollToTop);
   useForegroundWhenFocused(() => {
-    // On another day, another product can be pulled up.
+    // The next day, another product can be pulled up.
     if (listType === 'sell' && userId === undefined) lists[0].renew();
   });
-  // An order moves from tab to tab.
+  // An order moves from tab to tab when its state changes.
   useReloadAfterCreate('order', lists);
   return tabs.map((tab, chip) => ({
     ...tab,

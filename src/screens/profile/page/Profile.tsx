@@ -28,7 +28,7 @@ import { useViewReport } from './useViewReport';
 
 type ProfileProps = { isMyProfileScreen: boolean; profileId?: number };
 
-/** What the user would like to add to each part of the profile. */
+/** What the create button offers in each tab. */
 const uploads = {
   my: 'home',
   store: 'product',
@@ -36,13 +36,13 @@ const uploads = {
   activity: 'activity',
 } as const satisfies Record<ProfileTab, string>;
 
-/** What goes on below a tab for as long as one scrolls. */
+/** The tab's endless list, which continues below its other content. */
 function longListOf(tab: ProfileTab, isMine: boolean) {
   if (tab === 'activity') return 'records';
   return tab === 'store' && !isMine ? 'products' : 'none';
 }
 
-/** One member: in one list the head, its tabs, and the long list that belongs to some of them. */
+/** A member's profile, as a single list: header, tabs, and the endless list that some tabs have. */
 export const Profile = observer(function Profile({
   isMyProfileScreen,
   profileId = -1,
@@ -103,7 +103,7 @@ export const Profile = observer(function Profile({
           },
         }}
         header={
-          // The head grows with the record, and the tabs stand below it.
+          // The tabs wait for the record, which determines the header's height.
           !member ? (
             <View style={styles.waiting}>
               <BeforeRecord

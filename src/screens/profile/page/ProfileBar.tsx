@@ -10,7 +10,7 @@ import { PageHeader } from '@/ui/page/PageHeader';
 
 export type ProfileBarProps = {
   title: string;
-  /** A tab has no way back. */
+  /** False in the root of a tab. */
   hasBack: boolean;
   menu: 'settings' | 'more';
   isMenuReady: boolean;
@@ -18,7 +18,7 @@ export type ProfileBarProps = {
   onMenu: () => void;
 };
 
-/** Black like the head of the page, and white once that has gone. */
+/** The navigation bar: black like the header below it, and white once that is scrolled away. */
 export function ProfileBar({
   title,
   hasBack,

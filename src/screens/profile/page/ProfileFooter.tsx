@@ -8,7 +8,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 
-/** Who runs the service, and its terms. */
+/** Links to the operator's details and terms. */
 export function ProfileFooter({ room }: { room: number }) {
   const [page, setPage] = useState('');
   return (

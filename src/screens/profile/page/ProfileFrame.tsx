@@ -5,15 +5,15 @@ import { PageContent } from '@/ui/page/PageContent';
 import { ProfileBar, type ProfileBarProps } from './ProfileBar';
 
 type ProfileFrameProps = ProfileBarProps & {
-  /** The black head of the list. */
+  /** The black header. */
   head: ReactNode;
-  /** The list, with a ground of its own. */
+  /** The list, with its own background. */
   children: ReactNode;
-  /** Floats over it. */
+  /** Content floating above the list. */
   beside: ReactNode;
 };
 
-/** What stands around a profile: its bar changes with the place to which the page is scrolled. */
+/** The frame of a profile, whose navigation bar changes with the scroll position. */
 export function ProfileFrame({ head, children, beside, ...bar }: ProfileFrameProps) {
   const [isWhite, setIsWhite] = useState(false);
   return (
@@ -33,7 +33,7 @@ export function ProfileFrame({ head, children, beside, ...bar }: ProfileFramePro
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   body: { flex: 1 },
-  // An iPhone's list that is pulled down shows what lies behind it: the black goes on there.
+  // On iOS, pulling the list down reveals what is above it: the header's black continues there.
   above: {
     position: 'absolute',
     left: 0,

@@ -7,7 +7,7 @@ import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type ProfileMenuProps = { member?: UserInfo; isOpen: boolean; onDismiss: () => void };
 
-/** What can be done about somebody. */
+/** The menu of another member's profile. */
 export function ProfileMenu({ member, isOpen, onDismiss }: ProfileMenuProps) {
   const blockMember = useBlock('postAccountsUsersUseridBlock');
   const report = () => push(SCREEN_REPORT, { reportType: 'user', reportUserData: member });

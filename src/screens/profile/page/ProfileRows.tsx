@@ -12,7 +12,7 @@ type ProfileRowsProps = Pick<
   PagedListViewProps<never>,
   'listTop' | 'refresh' | 'header' | 'footer'
 > & {
-  /** The list that goes on below the header. */
+  /** The endless list below the header. */
   shown: 'products' | 'records' | 'none';
   rows: Rows;
 };
@@ -20,8 +20,8 @@ type ProfileRowsProps = Pick<
 const none = new PagedList<never>({ items: () => [], load: async () => undefined });
 
 /**
- * One list for the whole profile: its header stays while other rows take their place below. The
- * footer comes after the first of them.
+ * A single list for the whole profile, whose header stays mounted while the rows change. The footer
+ * follows the first list that ends.
  */
 export const ProfileRows = observer(function ProfileRows({
   shown,

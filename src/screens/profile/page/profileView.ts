@@ -5,19 +5,21 @@ export type ProfileTab = 'my' | 'store' | 'community' | 'activity';
 
 const tabs: readonly ProfileTab[] = ['my', 'store', 'community', 'activity'];
 
-/** The first one is for the user alone. Links and other screens know them by their place. */
+/**
+ * The first tab is for the user's own profile only. Links and other screens select tabs by index.
+ */
 export const tabsOf = (isMine: boolean) => (isMine ? tabs : tabs.slice(1));
 
-/** All sports together. */
+/** The filter that includes all sports. */
 export const ALL_SPORTS = -1;
 
-/** What is looked at on a profile. */
+/** The selected tab and filters of a profile. */
 export type ProfileView = {
   tab: ProfileTab;
-  /** Of the activity records. */
+  /** Filter of the activity records. */
   sport: number;
   unit: Unit;
-  /** The latest one if none was chosen. */
+  /** The latest period if undefined. */
   range?: Range;
 };
 
@@ -26,7 +28,7 @@ type Arrival = Pick<
   'tabIndex' | 'deepLinkType' | 'feedActivityId'
 >;
 
-/** Where a link or another screen leads: what it doesn't name stays as it is. */
+/** Applies route parameters; what they leave out stays as it is. */
 export function arrive(view: ProfileView, to: Arrival, isMine: boolean): ProfileView {
   const shown = tabsOf(isMine);
   const { tabIndex = -1, deepLinkType, feedActivityId } = to;
@@ -42,16 +44,19 @@ export function arrive(view: ProfileView, to: Arrival, isMine: boolean): Profile
 export const firstView = (to: Arrival, isMine: boolean): ProfileView =>
   arrive({ tab: tabsOf(isMine)[0] as ProfileTab, sport: ALL_SPORTS, unit: 'year' }, to, isMine);
 
-/** Another unit begins with its latest range. */
+/** Selects weeks, months or years, starting with the latest period. */
 export const withUnit = (view: ProfileView, unit: Unit): ProfileView =>
   unit === view.unit ? view : { ...view, unit, range: undefined };
 
-/** Nothing when it is the latest one, which moves on with the days. Parts of a year end with it. */
+/**
+ * Undefined for the latest period, which changes with the date. Weeks and months of a past year no
+ * longer count.
+ */
 export function chosenRange({ unit, range }: ProfileView, { year }: Day): Range | undefined {
   return unit === 'year' || range?.[0].year === year ? range : undefined;
 }
 
-/** Asks for the records that are looked at. */
+/** The request parameters for the selected records. */
 export function recordQuery(view: ProfileView, today: Day, categories: readonly number[]) {
   const [first, last] = chosenRange(view, today) ?? (rangesOf(view.unit, today).at(-1) as Range);
   return {

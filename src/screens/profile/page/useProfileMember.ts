@@ -16,8 +16,8 @@ import { useToast } from '@/ui/toast/ToastMessage';
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
 
 /**
- * Whose page it is: the user's own record, which is always current, or somebody else's, as it is each
- * time that the page comes to the front.
+ * The profile's member: the user's own record from the store, or another member's, reloaded
+ * whenever the page gets the focus.
  */
 export function useProfileMember(profileId: number, isMine: boolean) {
   const { AuthStore } = useStore();
@@ -41,7 +41,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
       if (isCanceled(error)) return;
       const status = errorStatus(error);
       if (status || isAsked) failureToast(toast, error, texts);
-      // Whoever is shown stays, unless there is nobody any more.
+      // Keep showing the loaded record, unless the member no longer exists.
       if (isForbiddenOrMissing(error) || (status && !other)) leaveThis();
       else setFailure(error);
     }
@@ -55,10 +55,10 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   const countAnew = useEvent(() => {
     if (isMine) AuthStore.renewUserInfo().catch(() => undefined);
   });
-  // The user was loaded when the app started, and may have another phone.
+  // The record was loaded at the start of the app and may have changed on another phone.
   useEffect(() => countAnew(), []);
   useAppForeground(countAnew);
-  // The numbers count what was just recorded, bought or removed.
+  // New or removed records change the counters.
   useNewsWhenSeen(
     (note) => ({ created: note, postRemoved: note, crewRemoved: note }),
     countAnew,
@@ -79,7 +79,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
 
   return {
     member,
-    /** Nobody is shown, because the last try has failed. */
+    /** Set if nothing can be shown because the last request has failed. */
     failure: member ? undefined : failure,
     isRefreshing,
     refresh,

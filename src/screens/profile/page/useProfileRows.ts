@@ -7,7 +7,7 @@ import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import type { RecordQuery } from './profileView';
 
-/** The lists that go on below a profile: what somebody sells, and their activity records. */
+/** The endless lists of a profile: products for sale, and activity records. */
 export function useProfileRows(profileId: number, isMine: boolean, asked: RecordQuery) {
   const [sorting, setSorting] = useState('latest');
   const [isInProgress, setIsInProgress] = useState(false);
@@ -39,7 +39,7 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
   useReloadOutdatedRows('post', records, ({ activity_stats }) =>
     contradicts(activity_stats?.sport_type_id, asked.sport_type_id),
   );
-  // The reader has bought something here, or given it back.
+  // The user has bought one of these products, or returned it.
   useReloadAfterCreate('order', [all, inProgress]);
   const lists = [records, all, inProgress];
   return {
@@ -48,7 +48,7 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     refresh: () => {
       for (const list of lists) list.refresh();
     },
-    /** What has failed is asked for once more. */
+    /** Retries the lists that have failed. */
     retry: () => {
       for (const list of lists) if (list.failure) list.retry();
     },

@@ -6,14 +6,17 @@ import { useStore } from '@/stores/root';
 import { arrive, firstView, recordQuery } from './profileView';
 import { useToday } from './useToday';
 
-/** What is looked at, which links and other screens can change. They lead to its beginning. */
+/**
+ * The selected tab and filters. Links and other screens can change them, which also scrolls to the
+ * top.
+ */
 export function useProfileView(isMine: boolean, isTab: boolean, scrollToTop: () => void) {
   const { feedCategoryList } = useStore().DataStore;
   const [params, setParams] = useScreenParams<typeof SCREEN_MY_PROFILE | typeof SCREEN_PROFILE>(
     SCREEN_MY_PROFILE,
   );
   const [view, setView] = useState(() => firstView(params, isMine));
-  // Each new object is one arrival.
+  // Each navigation passes a new object.
   const [arrived, setArrived] = useState(params);
   if (arrived !== params) {
     setArrived(params);
@@ -23,7 +26,7 @@ export function useProfileView(isMine: boolean, isTab: boolean, scrollToTop: () 
     const isLedHere = [tabIndex, deepLinkType, feedActivityId].some((each) => each !== undefined);
     if (!isLedHere) return;
     scrollToTop();
-    // The bar hands a tab's parameters on to it each time that it is pressed.
+    // The tab bar passes a tab's parameters on each time it is tapped, so they have to be cleared.
     if (isTab) {
       setParams({ tabIndex: undefined, deepLinkType: undefined, feedActivityId: undefined });
     }

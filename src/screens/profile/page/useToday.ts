@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { useAppForeground } from '@/stores/useAppForeground';
 import { dayOf, dayText } from '../activity/calendar';
 
-/** The day on which somebody looks at the screen, which may stay open for weeks. */
+/** The current date, updated when the screen gets the focus, since it may stay open for weeks. */
 export function useToday() {
   const [today, setToday] = useState(() => dayOf(new Date()));
   const look = useCallback(() => {

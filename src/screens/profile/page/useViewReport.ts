@@ -3,7 +3,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import type { UserInfo } from '@/records';
 
-/** Reports once that somebody's profile was looked at. */
+/** Reports the view of a profile once. */
 export function useViewReport(member: UserInfo | undefined, isMine: boolean): void {
   const isReported = useRef(false);
   const report = useEvent(() => {

@@ -15,7 +15,7 @@ type ChipMenuProps = {
 
 const slowing = Easing.out(Easing.cubic);
 
-/** Which of a few lists is shown: a pill moves below its name. */
+/** Switches between a few lists, with a pill that slides to the selected one. */
 export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProps) {
   const [width, setWidth] = useState(0);
   const place = useGliding(index, { duration: 250, easing: slowing });
@@ -38,7 +38,7 @@ export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProp
           accessibilityRole="tab"
           aria-selected={position === index}
           answer="none"
-          // The pill comes once the row is measured.
+          // Until the row is measured, the selected chip has its own background.
           style={[styles.chip, width === 0 && position === index && styles.chosen]}
           onPress={() => onPressBtnChip(position)}
         >

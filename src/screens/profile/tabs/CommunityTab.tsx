@@ -15,7 +15,7 @@ type CommunityTabProps = {
   footer: ReactNode;
 };
 
-/** Somebody's crews and posts; what they have marked is for themselves. */
+/** A member's crews and posts. Only the user sees their own bookmarks. */
 export const CommunityTab = ({ previews, isMine, open, footer }: CommunityTabProps) => (
   <InTurn
     lists={[

@@ -10,7 +10,7 @@ import { MoreButton } from './MoreButton';
 
 type FirstPostsProps = { list: PagedList<FeedData>; emptyText: string; onMore: () => void };
 
-/** The first posts of a list, and the way to the others. */
+/** The first posts of a list, with a button that opens all. */
 export const FirstPosts = observer(function FirstPosts({
   list,
   emptyText,

@@ -4,20 +4,23 @@ import { StyleSheet, View } from 'react-native';
 import type { PagedList } from '@/stores/usePagedList';
 
 type InTurnProps = {
-  /** Of the sections, from the top. */
+  /** The lists of the sections, from top to bottom. */
   lists: readonly Pick<PagedList<unknown>, 'failure' | 'isLoaded'>[];
-  /** The sections, and others without a list. */
+  /** The sections, including those without a list. */
   children: ReactNode;
-  /** Below all of them. */
+  /** Shown below all sections. */
   footer: ReactNode;
 };
 
-/** Sections that come from the top down, each after the rows above it: so none is pushed away. */
+/**
+ * Shows sections from top to bottom, each only after those above it have loaded, so that none is
+ * pushed down.
+ */
 export const InTurn = observer(function InTurn({ lists, children, footer }: InTurnProps) {
   const sections = Children.toArray(children);
   const waiting = lists.findIndex(({ failure, isLoaded }) => !isLoaded && !failure);
   const reached = waiting < 0 ? sections.length : waiting + 1;
-  // What has come stays, also while a list is tried again.
+  // Visible sections stay, even while a list is retried.
   const [shown, setShown] = useState(reached);
   if (reached > shown) setShown(reached);
   return (

@@ -4,7 +4,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** Below the first rows of a list: opens all of them. */
+/** Opens the whole list below its first rows. */
 export const MoreButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Pressable accessibilityRole="link" style={styles.button} onPress={onPress}>
     <CustomText fontWeight="medium" style={typeScale.card}>

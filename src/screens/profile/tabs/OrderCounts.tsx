@@ -12,7 +12,7 @@ import { openTrades } from './fullLists';
 
 type Cell = [label: StringKey, count: (user: UserInfo) => number | undefined];
 
-/** In the order of the tabs to which they lead. */
+/** In the order of the tabs that they open. */
 const sides = {
   sell: {
     color: colors.$sunrise_orange_60,
@@ -34,11 +34,14 @@ const sides = {
   },
 } satisfies Record<string, { color: string; cells: Cell[] }>;
 
-/** What the user's record tells of the tabs' lists. */
+/** The counts for the tabs, from the user's record. */
 export const orderCounts = (side: 'sell' | 'buy', user?: UserInfo) =>
   sides[side].cells.map(([, countOf]) => user && countOf(user));
 
-/** How the user's trades stand, as a seller or as a buyer. Without numbers until they are known. */
+/**
+ * The number of the user's trades in each state, as seller or buyer. Without numbers until they are
+ * known.
+ */
 export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell' | 'buy' }) {
   const { userInfo } = useStore().AuthStore;
   const { color, cells } = sides[side];
@@ -73,7 +76,7 @@ export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 20 },
-  // Large letters take a second line, below numbers that stay side by side.
+  // With a large text size the labels wrap, while the numbers stay aligned.
   cell: { flex: 1, minHeight: 52, alignItems: 'center', gap: 4, padding: 4, paddingVertical: 6 },
   divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.$gray30 },
   count: { ...typeScale.title, minHeight: typeScale.title.lineHeight },

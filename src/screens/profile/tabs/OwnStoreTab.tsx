@@ -22,7 +22,7 @@ import { ProductStrip } from './Strip';
 
 type OwnStoreTabProps = { previews: Previews; member: UserInfo; footer: ReactNode };
 
-/** The user's trades, and what others have said of them. */
+/** The user's trades, products and reviews. */
 export const OwnStoreTab = ({ previews, member, footer }: OwnStoreTabProps) => (
   <InTurn
     lists={[previews.selling, previews.bought, previews.liked, previews.reviews]}

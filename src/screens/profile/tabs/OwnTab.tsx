@@ -36,7 +36,7 @@ const crewsOf = ({ previews, chips }: Chosen) =>
 const postsOf = ({ previews, chips }: Chosen) =>
   chips.posts === 0 ? previews.createdPosts : previews.joinedPosts;
 
-/** What the user has, and manages. */
+/** The user's own overview, with everything that they manage. */
 export const OwnTab = ({ footer, ...lists }: OwnTabProps & { footer: ReactNode }) => (
   <InTurn lists={[tradesOf(lists), crewsOf(lists), postsOf(lists)]} footer={footer}>
     <View>
@@ -63,7 +63,7 @@ export const OwnTab = ({ footer, ...lists }: OwnTabProps & { footer: ReactNode }
 );
 
 const MARGIN = 20;
-/** Of a banner's width. */
+/** Relative to the banner's width. */
 const HEIGHT = 0.18;
 
 const renderBanner = (banner: Banner, press: () => void) => (
@@ -76,7 +76,7 @@ const Banners = observer(function Banners({ list, hasPlace }: Previews['banners'
   if (!hasPlace) return null;
   return (
     <View style={[styles.banners, { height }]}>
-      {/* Before they come there is nothing to report as seen. */}
+      {/* Mounted only with banners, because mounting reports the first one as seen. */}
       {list.items.length > 0 && (
         <BannerCarousel
           place="profile"

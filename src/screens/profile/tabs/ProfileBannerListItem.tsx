@@ -9,7 +9,7 @@ type ProfileBannerListItemProps = {
   handlePressBtnBanner: (banner: Banner) => void;
 };
 
-/** A slide of the profile's banner: low and wide. */
+/** A low, wide slide of the profile's banner. */
 export const ProfileBannerListItem = ({
   data,
   handlePressBtnBanner,
@@ -26,7 +26,7 @@ export const ProfileBannerListItem = ({
 const shade = { colors: [colors.$black_a40, colors.$black_a70] } as const;
 
 const styles = StyleSheet.create({
-  // The counter stands beside them.
+  // Leaves room for the page counter.
   texts: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',

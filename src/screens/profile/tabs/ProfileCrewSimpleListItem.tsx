@@ -9,7 +9,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PictureTile } from '@/ui/picture/PictureTile';
 
-/** A crew in short: picture and title. */
+/** A small crew card: picture and title. */
 export const ProfileCrewSimpleListItem = ({ data }: { data: CrewData }) => (
   <Pressable
     accessibilityRole="link"
@@ -24,7 +24,7 @@ export const ProfileCrewSimpleListItem = ({ data }: { data: CrewData }) => (
 );
 
 const styles = StyleSheet.create({
-  // The corner by which crews are known.
+  // The rounded corner that all crew pictures have.
   picture: { width: '100%', height: 80, borderBottomEndRadius: 20, overflow: 'hidden' },
   title: { ...typeScale.detail, marginTop: 4 },
 });

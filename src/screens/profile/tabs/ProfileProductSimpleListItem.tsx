@@ -1,7 +1,7 @@
 import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
 import type { OrderSummary, ProductData } from '@/records';
 
-/** A product for sale, or the one of an order, which names its picture otherwise. */
+/** A small card for a product or an order, whose picture has another field name. */
 export function ProfileProductSimpleListItem({ data }: { data: ProductData | OrderSummary }) {
   if (!('product' in data) || !data.product)
     return <ProductSimpleListItem data={data as ProductData} />;

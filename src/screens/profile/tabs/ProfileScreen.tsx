@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useStore } from '@/stores/root';
 import { Profile } from '../page/Profile';
 
-/** The user's own profile, as the last of the tabs. */
+/** The user's own profile, in the last tab. */
 export const ProfileScreen = observer(function ProfileScreen() {
   const { userInfo } = useStore().AuthStore;
   return <Profile isMyProfileScreen profileId={userInfo?.id} />;

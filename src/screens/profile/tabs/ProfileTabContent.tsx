@@ -19,20 +19,20 @@ import { useChips } from './useChips';
 type ProfileTabContentProps = {
   isMyProfileScreen: boolean;
   isMyProfile: boolean;
-  /** A pull is under way. */
+  /** A pull to refresh is in progress. */
   isRefreshing: boolean;
   profileData: UserInfo;
   store: ProfileStore;
   view: ProfileView;
-  /** Asks for the records that are looked at. */
+  /** Request parameters for the selected activity records. */
   records: RecordQuery;
   today: Day;
   onChange: (change: (view: ProfileView) => ProfileView) => void;
-  /** Below everything, if no list goes on there. */
+  /** Shown at the end, unless an endless list follows. */
   footer: ReactNode;
 };
 
-/** Below the head of a profile: its tabs, and what the open one shows in short. */
+/** The content below a profile's header: the tabs, and the open tab's sections. */
 export function ProfileTabContent({
   isMyProfileScreen,
   isMyProfile,

@@ -12,7 +12,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryChip } from '@/ui/form/CategoryChip';
 import type { ProfileStore } from '../page/useProfileRows';
 
-/** Over somebody's products: all of them or those in progress, and their order. */
+/** The header of a member's products: filter chips and sorting. */
 export const StoreHeader = observer(function StoreHeader({ store }: { store: ProfileStore }) {
   const { sortingOptionList } = useStore().DataStore;
   const [isSorting, setIsSorting] = useState(false);
@@ -22,7 +22,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
     { text: strings.total, count: total, isProgress: false },
     { text: strings.progressing, count: store.inProgress.total, isProgress: true },
   ];
-  // The first one's number would push the second away if it came later.
+  // Wait for the first chip's count, which would push the second one away.
   const isCounted = total !== undefined || store.all.failure !== undefined;
   return (
     <View style={styles.head}>

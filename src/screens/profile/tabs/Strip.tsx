@@ -12,7 +12,7 @@ import { ProfileProductSimpleListItem } from './ProfileProductSimpleListItem';
 
 type StripProps<Item> = { list: PagedList<Item>; emptyText: string };
 
-/** The first rows of a list side by side. */
+/** The first rows of a list in a horizontal strip. */
 const Strip = observer(function Strip<Item>({
   list,
   emptyText,

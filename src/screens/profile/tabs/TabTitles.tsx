@@ -21,7 +21,7 @@ type TabTitlesProps = {
   onPress: (tab: ProfileTab) => void;
 };
 
-/** The parts of a profile. */
+/** The tabs of a profile. */
 export function TabTitles({ tabs, current, onPress }: TabTitlesProps) {
   const strip = useTabStrip(
     tabs.map((_, place) => place),

@@ -7,7 +7,7 @@ import {
 } from '@/foundation/routes';
 import { openOrReturn, push } from '@/navigation/moves';
 
-/** The ways from a profile to the whole lists of the member. */
+/** Functions that open the member's complete lists. */
 export const fullLists = (profileId: number, isMine: boolean) => ({
   crews: (listType: 'create' | 'join') =>
     isMine
@@ -19,7 +19,7 @@ export const fullLists = (profileId: number, isMine: boolean) => ({
       : push(SCREEN_PROFILE_FEED, { profileId, listType }),
 });
 
-/** Only the user's own trades are for the user's eyes. */
+/** Opens the user's own trades, which others can't see. */
 export const openTrades = (listType: 'sell' | 'buy' | 'like', tabIndex = 0) =>
   openOrReturn(SCREEN_MY_PROFILE_PRODUCT, { listType, ...(tabIndex > 0 && { tabIndex }) });
 

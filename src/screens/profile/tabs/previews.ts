@@ -7,7 +7,7 @@ import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useProfileBanners } from './useProfileBanners';
 
-/** The first rows of a member's lists, as they stand on the profile. Some are for the user alone. */
+/** The first rows of a member's lists, as shown on the profile. Some are for the user only. */
 export function usePreviews(userId: number | undefined, isMine: boolean) {
   const { sell, buy, like, crews, posts, reviews } = profileLists;
   const myId = isMine ? userId : undefined;
@@ -29,7 +29,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   useReloadAfterCreate('crew', previews.createdCrews);
   useReloadAfterCreate('post', previews.createdPosts);
   useReloadAfterCreate('comment', previews.joinedPosts);
-  // What somebody made is there again once they are no longer blocked.
+  // After an unblock, that member's products are visible again.
   useReloadAfterCreate('product', previews.liked);
   useReloadAfterCreate('post', previews.likedPosts);
   const all = Object.values<PagedList<never>>(previews as never);
@@ -56,7 +56,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   useNewsWhenSeen(
     (note) => ({ postRemoved: note, productRemoved: note, crewRemoved: note, blocked: note }),
     () => {
-      // The next row takes the place of the one that has gone.
+      // Reload after a removal, so that the next row moves up.
       for (const list of all) if (list.next) list.retry();
     },
   );
@@ -67,7 +67,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   return { ...previews, banners, refresh };
 }
 
-/** Something belongs to a list that lacks it, or no longer to one that has it. */
+/** Whether a change adds a row to a list, or removes one from it. */
 const isNews = <Row>(
   list: PagedList<Row>,
   belongs: boolean | undefined,

@@ -19,8 +19,8 @@ const first = { products: 0, crews: 0, posts: 0 } as const;
 const chipAt = (index = 0) => (index > 0 ? 1 : 0);
 
 /**
- * Which of its two lists each group shows. The phone remembers it for the profile's own tab: nothing
- * until that was read.
+ * The selected chip of each group. For the profile tab it is stored on the phone, and undefined
+ * until that has been read.
  */
 export function useChips(isKept: boolean) {
   const [chips, setChips] = useState<Record<Group, 0 | 1> | undefined>(isKept ? undefined : first);

@@ -10,7 +10,10 @@ import { usePagedList } from '@/stores/usePagedList';
 
 const PROFILE_BANNERS = 3;
 
-/** Banners for one's own profile. They get their place, or lose it, only while nobody looks. */
+/**
+ * Banners on the user's own profile. Their space is added or removed only while the profile isn't
+ * visible, so that nothing moves.
+ */
 export function useProfileBanners(isMine: boolean) {
   const list = usePagedList<Banner>(
     { name: 'getProfileBanners', read: getBanners, onFailure: () => undefined },

@@ -8,10 +8,10 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { Area } from '@/records';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** What the statistics call the lists that lead here. */
+/** Names in the statistics for the lists that open this screen. */
 const origins: Record<string, string> = { product: 'second', crew: 'crew' };
 
-/** Finds a new activity area, or one of interest, and goes back where it was asked for. */
+/** Searches for a new activity or interest area, and returns to the screen that needs it. */
 export function ModalLocationSearch() {
   const [{ isInterestLocation = false, screen, entryPoint }] = useScreenParams(
     SCREEN_MODAL_LOCATION_SEARCH,
@@ -31,7 +31,7 @@ export function ModalLocationSearch() {
     toast.show(isInterestLocation ? 'changedInterestLocation' : 'changedActivityLocation', {
       data: { icon: 'check' },
     });
-    // Past the settings as well, when a filter had opened them.
+    // If a filter opened the area settings, those close too.
     leaveThis(isNew && entryPoint === 'filteringOption' ? () => leave(2) : undefined);
   };
   return (

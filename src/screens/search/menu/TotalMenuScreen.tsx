@@ -38,7 +38,7 @@ const menus = [
   { title: strings.tab_community, Menu: CommunityMenu },
 ];
 
-/** All activities, brands and kinds of posts, each with the way to its list. */
+/** All activities, brands and post categories, with links to their lists. */
 export const TotalMenuScreen = observer(function TotalMenuScreen() {
   const [current, setCurrent] = useState(0);
   const Menu = menus[current]?.Menu;

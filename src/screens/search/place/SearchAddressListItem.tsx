@@ -6,7 +6,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** A place that was found. */
+/** A search result: a place with its address. */
 export function SearchAddressListItem({
   data,
   handlePressBtnAddress,

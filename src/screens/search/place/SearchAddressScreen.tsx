@@ -22,7 +22,7 @@ import { SearchGuide } from './SearchGuide';
 const [nothingFound = ''] = strings.search_empty_result.split('\n');
 const keyOf = (place: Place) => `${place.latitude}_${place.longitude}_${placeLabel(place)}`;
 
-/** Finds a place for the form that asks for one. */
+/** Searches for a place and returns it to the form that needs one. */
 export const SearchAddressScreen = observer(function SearchAddressScreen() {
   const [{ returnScreen, recommendLocationList = [] }] = useScreenParams(SCREEN_SEARCH_ADDRESS);
   const toast = useToast();

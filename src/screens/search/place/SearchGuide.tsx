@@ -15,7 +15,7 @@ const examples = [
   strings.position_search_example_guide_3,
 ];
 
-/** Before anything is found: places that lie near, and what can be searched for. */
+/** Shown before a search: nearby places, and examples of what can be searched for. */
 export function SearchGuide({
   places,
   isSearching,

@@ -6,10 +6,10 @@ import { PagedList } from '@/stores/usePagedList';
 
 const PLACES_PER_PAGE = 15;
 
-/** Places by what is typed, asked for as soon as the text stands still. */
+/** Searches for places while the user types, with a debounce. */
 export class PlaceSearch {
   readonly list: PagedList<Place>;
-  /** An answer has come since the field was empty. Can be observed. */
+  /** Whether results have arrived since the field was last empty. Observable. */
   hasSearched = false;
   private text = '';
   private timer?: ReturnType<typeof setTimeout>;
@@ -24,7 +24,7 @@ export class PlaceSearch {
   }
 
   type = (text: string) => {
-    // Keyboards may report a composed syllable twice.
+    // Korean keyboards may report a composed syllable twice.
     if (text === this.text) return;
     this.text = text;
     this.cancel();

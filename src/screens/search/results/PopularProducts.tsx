@@ -7,7 +7,7 @@ import { useStore } from '@/stores/root';
 import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** New gear for whoever has found nothing. */
+/** Popular new products, shown when nothing was found. */
 export const PopularProducts = observer(function PopularProducts({
   onPress,
 }: {
@@ -32,7 +32,7 @@ export const PopularProducts = observer(function PopularProducts({
 const styles = StyleSheet.create({
   section: { alignSelf: 'stretch', marginTop: 60, paddingHorizontal: 20 },
   title: { ...typeScale.section, marginBottom: 12 },
-  // The space between cells stands at their sides: a third of the row stays a third.
+  // The gaps are half margins on both sides of each cell, so that three cells fit exactly.
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginHorizontal: -1.5 },
   cell: { width: '33.333%', paddingHorizontal: 1.5 },
 });

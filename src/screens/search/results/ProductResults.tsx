@@ -18,7 +18,7 @@ import { useClickReport } from './reportClick';
 import type { ResultsProps } from './resultTabs';
 import { useFound } from './useFound';
 
-/** The gear that a word finds, below the filter's chips. */
+/** The products that match the keyword, below the filter chips. */
 export const ProductResults = observer(function ProductResults({
   keyword,
   isCurrent,
@@ -26,7 +26,7 @@ export const ProductResults = observer(function ProductResults({
   const { DataStore, SearchStore, UserStore } = useStore();
   const [params] = useScreenParams(SCREEN_SEARCH);
   const { categoryIdList = [], brandIdList = [], productGradeId = 0 } = params;
-  // Without categories the activity alone filters nothing.
+  // An activity without categories filters nothing.
   const activityId = categoryIdList.length > 0 ? (params.activityId ?? 0) : 0;
   const sortingQuery = params.sortingQuery || (DataStore.sortingOptionList[0]?.query ?? '');
   const products = useFound<ProductData>(

@@ -9,7 +9,7 @@ import { resultTabs } from './resultTabs';
 
 type SearchResultsProps = { keyword: string; tab: number; openTab: (tab: number) => void };
 
-/** What a word finds, in tabs side by side. Typing the next word draws none of it anew. */
+/** The results in tabs. Memoised, so that typing doesn't redraw them. */
 export const SearchResults = memo(function SearchResults({
   keyword,
   tab,
@@ -32,7 +32,7 @@ export const SearchResults = memo(function SearchResults({
       <View style={styles.pages} onLayout={measure}>
         {size && (
           <SidePages
-            // Nothing of one search is left in the next.
+            // A new search remounts everything.
             key={keyword}
             {...size}
             current={tab}

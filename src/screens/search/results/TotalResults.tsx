@@ -17,7 +17,7 @@ import { useFound } from './useFound';
 
 const MOST_OF_A_KIND = 8;
 
-/** A few of everything that a word finds. */
+/** The first results of each kind. */
 export const TotalResults = observer(function TotalResults({
   keyword,
   isCurrent,
@@ -29,7 +29,7 @@ export const TotalResults = observer(function TotalResults({
   const found = useFound<TotalSection>(
     {
       items: sections,
-      // The answer holds a few of each kind, and no further page.
+      // The response contains a few results of each kind, without pagination.
       load: async (query) => {
         const answer = await SearchStore.getSearchesAllAsync(query);
         return answer && { ...answer, data: { results: sections() } };
@@ -56,7 +56,7 @@ export const TotalResults = observer(function TotalResults({
             style={styles.more}
             onPress={() => {
               openTab(tab);
-              // A second tap would land on what that tab shows.
+              // The tab replaces this content: ignore a quick second tap.
               tellClosed();
             }}
           />

@@ -11,11 +11,11 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type UserListItemProps = {
   data: FollowUser;
-  /** Lets the search remember who was chosen. */
+  /** Reports the chosen result to the search. */
   sendSearchTrack?: () => void;
 };
 
-/** Somebody who was found. */
+/** A person among the results. */
 export const UserListItem = ({ data, sendSearchTrack }: UserListItemProps) => (
   <Pressable
     accessibilityRole="link"

@@ -1,7 +1,7 @@
 import { postSearchesClick } from '@/api/search';
 import { useRequest } from '@/stores/useRequest';
 
-/** Lets the service learn what was opened of the results. Nobody waits for it. */
+/** Reports to the service which result was opened, without waiting for the response. */
 export function useClickReport(keyword: string) {
   const clicks = useRequest('postSearchesClick', 'write');
   return (type: 'product' | 'crew' | 'user', id: number) => {

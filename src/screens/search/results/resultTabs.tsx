@@ -13,7 +13,7 @@ import { useFound } from './useFound';
 
 export type ResultsProps = {
   keyword: string;
-  /** The tab that the user looks at. Others ask for nothing yet. */
+  /** Whether the tab is open; the others load nothing yet. */
   isCurrent: boolean;
   openTab: (tab: number) => void;
 };
@@ -85,7 +85,7 @@ const PeopleResults = observer(function PeopleResults({ keyword, isCurrent }: Re
 
 type ResultTab = { key: string; title: StringKey; Results: ComponentType<ResultsProps> };
 
-/** What a word finds, in the order that links and other screens count. */
+/** The tabs of the results. Links and other screens select them by index. */
 export const resultTabs: ResultTab[] = [
   { key: 'total', title: 'total', Results: TotalResults },
   { key: 'product', title: 'store', Results: ProductResults },

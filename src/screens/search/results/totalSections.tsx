@@ -63,12 +63,12 @@ export type TotalSection = {
   title: StringKey;
   isFound: (store: RootStore['SearchStore']) => boolean;
   Rows: ComponentType<RowsProps>;
-  /** The tab that has all of them, and how its button is called. */
+  /** Index of the tab with all results, and the label of its button. */
   tab: number;
   more: StringKey;
 };
 
-/** A few of each kind, in the order of the tabs. */
+/** The sections of the overview, in the order of the tabs. */
 export const totalSections: TotalSection[] = [
   {
     title: 'store',

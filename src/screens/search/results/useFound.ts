@@ -7,12 +7,12 @@ import { type StoredSource, usePagedList } from '@/stores/usePagedList';
 import { useListTop } from '@/ui/list/useListTop';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
 
-/** The last rows can be scrolled clear of the button that floats over them. */
+/** Bottom padding, so that the floating button doesn't cover the last rows. */
 const BELOW_ROWS = 120;
 
 /**
- * What one of the tabs has found, for the list that shows it. A tab asks when it is first seen, and
- * again whenever somebody comes back to it and finds nothing there.
+ * The results of one tab. They load when the tab is first opened, and again when the user returns
+ * to it while it is empty.
  */
 export function useFound<Item>(source: StoredSource<Item>, query: Query, isCurrent: boolean) {
   const { bottom } = useSafeAreaInsets();
@@ -20,7 +20,7 @@ export function useFound<Item>(source: StoredSource<Item>, query: Query, isCurre
   const listTop = useListTop<LegendListRef>();
   const comeBack = useEvent(() => {
     if (list.items.length === 0 && !list.isLoading) list.retry();
-    // It was left while it was pulled down.
+    // The tab was left during a pull to refresh.
     if (listTop.offset.current < 0) listTop.scrollToTop(false);
   });
   useEffect(() => {

@@ -9,7 +9,7 @@ import { FoundText } from '@/ui/basic/FoundText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** Whoever types faster is asked about the last text alone, and isn't held up by marking it. */
+/** Debounce in milliseconds, which also keeps typing smooth. */
 const PAUSE = 100;
 const MOST = 10;
 
@@ -18,7 +18,7 @@ type SearchAutoCompleteKeywordListProps = {
   submitSearch: (keyword: string) => void;
 };
 
-/** Whole keywords for what is being typed. Without any, what lies below stays to be seen. */
+/** Autocomplete suggestions. Without any, the screen below stays visible. */
 export function SearchAutoCompleteKeywordList({
   inputSearchKeyword,
   submitSearch,

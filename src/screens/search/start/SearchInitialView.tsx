@@ -27,7 +27,7 @@ type SearchInitialViewProps = {
   submitSearch: (keyword: string) => void;
 };
 
-/** What there is to search for, before anything is searched. */
+/** The search's start page: history, recommendations and popular searches. */
 export const SearchInitialView = observer(function SearchInitialView({
   lists: { ended, isPatient },
   submitSearch,

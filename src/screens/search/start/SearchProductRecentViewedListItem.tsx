@@ -11,7 +11,7 @@ const open = (product: ProductData) => {
   push(SCREEN_PRODUCT_DETAIL, { productId: product.id ?? -1, productData: product });
 };
 
-/** A product that the user has looked at. */
+/** A recently viewed product. */
 export const SearchProductRecentViewedListItem = ({ data }: { data: ProductData }) => (
   <View style={styles.product}>
     <ProductSimpleListItem data={data} onPress={open} frameColor={colors.$gray90_dark} />

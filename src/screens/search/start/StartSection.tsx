@@ -6,12 +6,12 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type StartSectionProps = {
   title: string;
-  /** At the other end of the title's line. */
+  /** Content at the end of the title's line. */
   beside?: ReactNode;
   children: ReactNode;
 };
 
-/** A part of what the search begins with, below its title. */
+/** A section of the start page with its title. */
 export const StartSection = ({ title, beside, children }: StartSectionProps) => (
   <View>
     <View style={styles.heading}>
@@ -22,7 +22,7 @@ export const StartSection = ({ title, beside, children }: StartSectionProps) => 
   </View>
 );
 
-/** What goes on beyond the edge of the screen. The keyboard stays while it is moved. */
+/** A horizontal strip. Scrolling it doesn't close the keyboard. */
 export const Strip = ({ gap, children }: { gap: number; children: ReactNode }) => (
   <SideScroll
     keyboardShouldPersistTaps="handled"

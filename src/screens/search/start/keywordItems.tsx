@@ -14,7 +14,7 @@ type SearchKeywordRecommendListItemProps = {
   handlePressBtnKeyword: (keyword: RecommendedKeyword) => void;
 };
 
-/** A word that the service recommends. */
+/** A keyword recommended by the service. */
 export function SearchKeywordRecommendListItem({
   keyword: record,
   handlePressBtnKeyword,
@@ -40,12 +40,12 @@ export function SearchKeywordRecommendListItem({
 
 type SearchKeywordPopularListItemProps = {
   keyword: string;
-  /** From 0. */
+  /** Starts at 0. */
   index: number;
   handlePressBtnKeyword: (keyword: string) => void;
 };
 
-/** What others search, and its rank. */
+/** A popular search with its rank. */
 export const SearchKeywordPopularListItem = ({
   keyword,
   index,

@@ -19,7 +19,7 @@ type KeywordSectionProps = { submitSearch: (keyword: string) => void };
 
 const RANKS = 10;
 const RANKS_IN_COLUMN = 5;
-// Nobody waits for what is told of a press.
+// Reports to the service are sent without waiting for the response.
 const ignore = () => undefined;
 
 export const RecentKeywords = observer(function RecentKeywords({

@@ -40,7 +40,7 @@ import {
   startAccount,
 } from './accountForm';
 
-/** Why the service refuses an account. */
+/** Alerts by error code. */
 const refusals: Readonly<Record<number, AlertType>> = {
   25301: 'bankAccountAlreadyRegistered',
   25302: 'checkBankAccountNumber',
@@ -54,13 +54,13 @@ const LIST = { page_size: PAGE_SIZE };
 const isDone = (answer?: { status: number }) => answer?.status === 200;
 
 type BankAccountProps = {
-  /** The one to edit; without it another one is added. */
+  /** The account to edit; without it a new one is added. */
   original?: BankAccountRecord;
-  /** In place of the way back. */
+  /** Called after adding, instead of going back. */
   onAdded?: () => void;
 };
 
-/** Registers the account that gets the money of sales and refunds. */
+/** Adds or edits a bank account for payouts and refunds. */
 export const BankAccount = observer(function BankAccount({ original, onAdded }: BankAccountProps) {
   const { UserStore } = useStore();
   const heldCount = UserStore.myBankAccountList.length;
@@ -68,7 +68,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   const leaveThis = useLeaveThis();
   const createOnce = useCreateOnce<BankAccountBody, boolean>();
   const [entered, setEntered] = useState<Partial<AccountForm>>({});
-  // The first account is the default in any case.
+  // The first account is always the default.
   const first = heldCount === 0 && { isDefault: true };
   const form: AccountForm = { ...startAccount(original), ...first, ...entered };
   useUnsavedInput(Object.keys(entered).length > 0);
@@ -77,7 +77,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   const change = (fields: Partial<AccountForm>) => setEntered((now) => ({ ...now, ...fields }));
   const closeAlert = () => setAlert(undefined);
 
-  // Whether there are others decides about the default.
+  // The number of accounts decides whether the default can be changed.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
     if (heldCount > 0) return;

@@ -16,7 +16,7 @@ type BankAccountListItemProps = {
   handlePressBtnDelete: (account: BankAccountRecord) => void;
 };
 
-/** One of the user's bank accounts. The default one gets the money of sales and refunds. */
+/** One of the user's bank accounts. The default one receives payouts and refunds. */
 export function BankAccountListItem({
   data,
   isSelectDefaultBankAccount = false,

@@ -7,7 +7,7 @@ import { handBack } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { BankAccount } from './BankAccount';
 
-/** A seller who was sent here to approve a sale comes back to it, and the sale is approved. */
+/** Returns to the order from which the seller was sent here, and approves the sale. */
 const approveSale = () => handBack(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { isApprove: true });
 
 export function ModalBankAccountAddScreen() {

@@ -24,9 +24,9 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { CardPage } from '../CardPage';
 import { BankAccountListItem } from './BankAccountListItem';
 
-/** These are told as a refusal; other failures of the load as failures. */
+/** Error codes shown as a refusal instead of a failure. */
 const REFUSED = [25301, 25302, 25303, 25308];
-/** With this one the service shows nothing, and nothing has failed: the accounts stay as known. */
+/** Error code that isn't a failure: the known accounts stay. */
 const QUIET = 25307;
 
 const refusalOf = (error: unknown) => (errorStatus(error) === 403 ? errorCode(error) : undefined);
@@ -37,7 +37,7 @@ const orAsKnown = (answer: Answer<CursorPage<BankAccountRecord>>) =>
     throw error;
   });
 
-/** The user's bank accounts: to manage, or to choose the one that an order's money goes to. */
+/** The user's bank accounts, to manage them or to choose one for an order. */
 export const SettingBankAccountManagementScreen = observer(
   function SettingBankAccountManagementScreen() {
     const [{ isSelectDefaultBankAccount: isChoosing = false }] = useScreenParams(
@@ -58,7 +58,7 @@ export const SettingBankAccountManagementScreen = observer(
     });
     const accounts = list.items;
     const isFull = accounts.length >= MAX_LENGTH_BANK_ACCOUNT;
-    // The mark stays on its account as long as there is one.
+    // Keeps the selection while the account exists.
     const marked =
       accounts.find(({ id }) => sameId(id, markedId)) ??
       accounts.find(({ is_default }) => is_default);
@@ -69,7 +69,7 @@ export const SettingBankAccountManagementScreen = observer(
     };
     const makeDefault = useInFlightGuard(async (account: BankAccountRecord) => {
       try {
-        // The list may still be loading, and would have it refused.
+        // Wait for the list's request, or the store would refuse this one.
         const response = await inTurn(() =>
           UserStore.postPaymentsBankAccountsBankaccountidDefaultAsync(account.id),
         ).answer;

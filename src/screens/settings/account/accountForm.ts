@@ -16,7 +16,7 @@ export const startAccount = (original?: BankAccountRecord): AccountForm => ({
   isDefault: Boolean(original?.is_default),
 });
 
-/** With one account there is no other that could be the default in its place. */
+/** With a single account, no other can become the default. */
 export const canChangeDefault = (heldCount: number, isEdit: boolean) =>
   heldCount > (isEdit ? 1 : 0);
 
@@ -27,7 +27,7 @@ export const accountBody = ({ holder, number, bank, isDefault }: AccountForm): B
   is_default: isDefault,
 });
 
-/** Blanks around the holder count, too. */
+/** Uses the untrimmed name, since typed blanks count as unsaved input. */
 const sent = (form: AccountForm) => ({ ...accountBody(form), bank_account_holder: form.holder });
 
 export function canSaveAccount(form: AccountForm, original?: BankAccountRecord): boolean {

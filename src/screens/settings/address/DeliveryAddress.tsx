@@ -28,13 +28,15 @@ import { SearchDeliveryAddress } from './SearchDeliveryAddress';
 const TOO_MANY = 12101;
 const LIST = { page_size: PAGE_SIZE };
 
-/** A new address, and those that were there before it. */
+/**
+ * The new address, and the addresses that existed before, to recognise it after a lost response.
+ */
 type Sent = { body: DeliveryAddressBody; before: readonly DeliveryAddressRecord[] };
 
 const recordOf = (answer?: ApiResponse<DeliveryAddressRecord>) =>
   answer && [200, 201].includes(answer.status) ? answer.data : undefined;
 
-/** Adds a delivery address, or edits the one that it is given. */
+/** Adds or edits a delivery address. */
 export const DeliveryAddress = observer(function DeliveryAddress({
   original,
 }: {

@@ -16,11 +16,11 @@ type State = 'loading' | 'shown' | 'failed';
 
 type SearchDeliveryAddressProps = {
   onFound: (address: PostalAddress) => void;
-  /** The window has closed, whatever closed it. Whoever opened it removes it then. */
+  /** The window has closed, for whatever reason; its opener then removes it. */
   onRequestClose: () => void;
 };
 
-/** Finds the postal code and both forms of an address. */
+/** Finds an address with its postal code. */
 export function SearchDeliveryAddress({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);

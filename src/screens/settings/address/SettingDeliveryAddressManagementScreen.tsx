@@ -29,10 +29,10 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { CardPage } from '../CardPage';
 import { isSameAddress } from './addressForm';
 
-/** The order has gone on, and its parcel with it. */
+/** Error codes: the order has moved on, so its address can't be changed any more. */
 const TOO_LATE = [25701, 25702];
 
-/** The user's delivery addresses: to manage, or to choose one for a purchase. */
+/** The user's delivery addresses, to manage them or to choose one for a purchase. */
 export const SettingDeliveryAddressManagementScreen = observer(
   function SettingDeliveryAddressManagementScreen() {
     const [{ isSelectDefaultDeliveryAddress, deliveryAddress, returnScreen, orderNumber }] =
@@ -55,7 +55,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       onFailure: (error) => failureToast(toast, error),
     });
 
-    // The purchase has taken it, too.
+    // The checkout has selected a single address too.
     if (isChoosing && !marked && list.isLoaded && list.items.length === 1) setMarked(list.items[0]);
 
     const add = () => {
@@ -64,7 +64,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
     };
     const remove = useInFlightGuard(async ({ id }: DeliveryAddressRecord) => {
       try {
-        // The list may still be loading, and would have it refused.
+        // Wait for the list's request, or the store would refuse this one.
         const response = await inTurn(() =>
           UserStore.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(userId, id),
         ).answer;
@@ -83,7 +83,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       }
       if (!orderNumber || address === wanted.current) return;
       wanted.current = address;
-      // Whoever has pressed another one since wants that.
+      // Ignore the response if another address was chosen meanwhile.
       const isWanted = () => address === wanted.current;
       try {
         const response = await inTurn(() =>
@@ -110,7 +110,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       edited.current = address;
       push(SCREEN_MODAL_DELIVERY_ADDRESS_EDIT, { deliveryAddress: address });
     };
-    // An order keeps its address as it was: whoever corrects that one means the order, too.
+    // An order keeps a copy of its address, so a correction has to be applied to the order too.
     const takeCorrection = useEvent(() => {
       const before = edited.current;
       edited.current = undefined;

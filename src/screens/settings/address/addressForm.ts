@@ -3,7 +3,7 @@ import { removeSpace } from '@/foundation/text';
 import type { DeliveryAddressBody } from '@/records';
 import { hasChanges } from '@/ui/form/hasChanges';
 
-/** What the form begins with. A stored address may lack some of it. */
+/** The form's initial values. Stored addresses may be incomplete. */
 export const startAddress = ({
   zonecode = '',
   jibun_address = '',
@@ -37,7 +37,7 @@ export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody =
   name: address.name.trim(),
 });
 
-/** What an address is known by. */
+/** Fields that identify an address. */
 const names = ['name', 'phone_number', 'road_address', 'detailed_address'] as const;
 
 export const isSameAddress = (one: DeliveryAddressBody, other: DeliveryAddressBody): boolean =>

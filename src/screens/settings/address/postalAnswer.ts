@@ -6,7 +6,7 @@ export type PostalAddress = Pick<
   'zonecode' | 'jibun_address' | 'road_address'
 >;
 
-/** The address that the search has found; nothing for whatever else a page may say. */
+/** Parses the address posted by the search page; undefined for other messages. */
 export function readPostalAnswer(text: string): PostalAddress | undefined {
   const answer = parseJSON(text);
   if (typeof answer !== 'object' || answer === null) return undefined;

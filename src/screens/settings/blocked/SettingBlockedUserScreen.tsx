@@ -8,7 +8,7 @@ import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
-/** Whom the user has blocked. One press releases somebody. */
+/** The people whom the user has blocked, with a button that unblocks them. */
 export const SettingBlockedUserScreen = observer(function SettingBlockedUserScreen() {
   const { AuthStore, UserStore } = useStore();
   const userId = AuthStore.userInfo?.id ?? -1;

@@ -22,13 +22,13 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { isComplete, withdrawalOf } from './withdrawal';
 
-/** Leaving for good: what it means, why, and a last question. */
+/** Deletes the account, after an explanation, a reason and a confirmation. */
 export const SettingDeactivateScreen = observer(function SettingDeactivateScreen() {
   const { AuthStore, DataStore } = useStore();
   const reasons = DataStore.deactivateReasonList;
   const nickname = AuthStore.userInfo?.nickname;
   const toast = useToast();
-  // The list of reasons may be replaced meanwhile: what was chosen stays.
+  // The whole record, because the list of reasons may be reloaded meanwhile.
   const [reason, setReason] = useState<WithdrawalReason>();
   useUnsavedInput(reason !== undefined);
   const [text, setText] = useState('');
@@ -43,7 +43,7 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
     try {
       await AuthStore.postAccountsUsersWithdrawalAsync(withdrawalOf(reason, text));
     } catch (error) {
-      // Where the answer was lost, the account may be gone, and the session with it.
+      // After a lost response the account may be deleted, which has ended the session.
       if (AuthStore.isSignIn) failureToast(toast, error);
     }
   };

@@ -12,7 +12,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 const REAL_PAYMENT = '안전결제 실제 결제 연동';
 
-/** For whoever tests the app. Builds for everybody don't lead here. */
+/** Options for testers, unreachable in production builds. */
 export function SettingDevelopOptionScreen() {
   const [isReal, setIsReal] = useState(false);
   const show = async () => setIsReal(await isRealPayment());
@@ -21,7 +21,7 @@ export function SettingDevelopOptionScreen() {
   }, []);
   const toggle = async () => {
     await (isReal ? forget(STORAGE_KEY_IS_REAL_PAY) : save(STORAGE_KEY_IS_REAL_PAY, true));
-    // The phone may not have stored it: the switch shows what counts.
+    // Reads the stored value again, in case saving has failed.
     await show();
   };
   return (

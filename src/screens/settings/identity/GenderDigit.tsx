@@ -10,7 +10,7 @@ type GenderDigitProps = {
   ref: Ref<InputHandle>;
   value: string;
   onChange: (digit: string) => void;
-  /** A digit is deleted where there is none. */
+  /** Backspace was pressed in the empty field. */
   onStepBack: () => void;
   onFocus: () => void;
   onBlur: () => void;
@@ -18,7 +18,7 @@ type GenderDigitProps = {
 
 const REST = ['1', '2', '3', '4', '5', '6'];
 
-/** The one digit that is asked for of the number's second half; dots stand for all seven. */
+/** The first digit of the resident number's second half; dots stand for the other six. */
 export function GenderDigit({
   ref,
   value,
@@ -61,6 +61,6 @@ export function GenderDigit({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.$gray30 },
-  // Takes the touches of all dots, and shows nothing itself. iOS has none for what is below 0.01.
+  // An invisible input over all dots. iOS ignores touches on views with an opacity below 0.01.
   input: { position: 'absolute', inset: 0, opacity: 0.02 },
 });

@@ -34,12 +34,12 @@ import { GenderDigit } from './GenderDigit';
 import { canAskForCode, type IdentityForm, shownMobile } from './identityForm';
 import { useIdentityCode } from './useIdentityCode';
 
-/** With it the hint for the date of birth can be read whole. */
+/** Wide enough for the whole placeholder of the date of birth. */
 const NUMBER_WIDTH = 222;
 
 type Field = 'name' | 'birth' | 'phone' | 'code';
 
-/** Makes sure who somebody is, before their first bank account. */
+/** Verifies the user's identity, which a first bank account requires. */
 export const SettingPhoneAuthenticationScreen = observer(
   function SettingPhoneAuthenticationScreen() {
     const [{ isAddBankAccountAndSellApprove }] = useScreenParams(

@@ -2,9 +2,9 @@ import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
 import type { IdentityRequest } from '@/records';
 import type { PhoneCarrier } from '@/stores/data/options';
 
-/** Seconds that a code is valid. */
+/** Seconds for which a code is valid. */
 export const CODE_LIFE = 300;
-/** No other code is sent while so many of them are left. */
+/** A new code can be requested once fewer seconds than this are left. */
 const FRESH = 280;
 
 export type IdentityForm = {
@@ -15,7 +15,7 @@ export type IdentityForm = {
   phone: string;
 };
 
-/** A stored number can lack the zero that it begins with. */
+/** Stored numbers may lack their leading zero. */
 export const shownMobile = (mobile?: string) =>
   !mobile || mobile.startsWith('0') || mobile.length > 10 ? (mobile ?? '') : `0${mobile}`;
 

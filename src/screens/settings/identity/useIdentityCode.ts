@@ -23,7 +23,7 @@ type Sent = { id: Id; mobile: string };
 const isRefused = (error: unknown) =>
   [400, 401, 403].includes(errorStatus(error) ?? 0) && !isAccountBlock(error);
 
-/** The carrier's code: asked for, typed and confirmed. */
+/** Requests and confirms the carrier's code. */
 export function useIdentityCode(onConfirmed: () => void) {
   const { AuthStore } = useStore();
   const toast = useToast();
@@ -32,7 +32,7 @@ export function useIdentityCode(onConfirmed: () => void) {
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
   const anew = useTypedAnew(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
-  /** Another one may be typed when the answer about it comes. */
+  /** Kept as text, because another code may be typed before the response arrives. */
   const [wrongCode, setWrongCode] = useState<string>();
   const isWrong = code === wrongCode;
   const [isUnknown, setIsUnknown] = useState(false);
@@ -61,7 +61,7 @@ export function useIdentityCode(onConfirmed: () => void) {
 
   const confirm = async () => {
     if (!code || !sent) return;
-    // On a small phone it lies over what a wrong code is told by.
+    // On small phones the toast would cover the error message.
     toast.hideAll();
     if (!isWholeCode(code) || left === 0 || isWrong) return setWrongCode(code);
     try {
@@ -91,7 +91,7 @@ export function useIdentityCode(onConfirmed: () => void) {
       setWrongCode(undefined);
       setCode(anew.digitsOf(text));
     },
-    /** The carrier knows nobody like this. */
+    /** The carrier has no customer with these details. */
     isUnknown,
     closeUnknown: () => setIsUnknown(false),
   };

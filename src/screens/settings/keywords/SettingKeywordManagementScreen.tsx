@@ -18,7 +18,7 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** The words that the user is told of when new products match them. */
+/** The user's keyword alerts. */
 export const SettingKeywordManagementScreen = observer(function SettingKeywordManagementScreen() {
   const toast = useToast();
   const { words, add, remove } = useKeywords(toast.show);
@@ -33,7 +33,7 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
     setText('');
     const isAdded = await added;
     if (isAdded) toast.show('keywordNotificationRegistered', { data: { icon: 'check' } });
-    // It can be tried again, unless another one is being typed.
+    // Restores the text for a retry, unless the user is typing another one.
     if (isAdded === false) setText((typed) => typed || text);
   };
   const instantSubmit = useInstantPress(submit);

@@ -8,7 +8,7 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { signInName } from './signInName';
 
-/** How the user signs in, and the way to leave for good. */
+/** How the user signs in, with a link to deleting the account. */
 export const SettingLoginInfoScreen = observer(function SettingLoginInfoScreen() {
   const { label, value } = signInName(useStore().AuthStore.userInfo);
   return (

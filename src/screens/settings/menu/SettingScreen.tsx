@@ -21,12 +21,12 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { settingRows } from './settingRows';
 
-/** The account, the support and the service, and the way out of all that. */
+/** The settings menu. */
 export const SettingScreen = observer(function SettingScreen() {
   const { AuthStore, DataStore } = useStore();
   const [page, setPage] = useState<{ title: string; uri: string }>();
   const [isLeaving, setIsLeaving] = useState(false);
-  // It lies over the app, and would stay there.
+  // The messenger is an overlay, which would stay above other screens.
   useFocusEffect(useCallback(() => () => ignoreFailure(messenger.hide), []));
 
   const version = DataStore.isProduction ? APP_VERSION : `${APP_VERSION} (${APP_BUILD_NUMBER})`;

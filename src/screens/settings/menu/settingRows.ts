@@ -3,7 +3,7 @@ import type { StringKey } from '@/foundation/strings';
 
 type SettingRow = { text: StringKey } & (
   | { opens: SettingPage }
-  /** What the menu itself does. */
+  /** Actions of the menu itself. */
   | { does: 'showMessenger' | 'showResearch' | 'showTerms' | 'openDeveloping' | 'signOut' }
 );
 type SettingPage = Exclude<
@@ -11,7 +11,7 @@ type SettingPage = Exclude<
   typeof routes.SCREEN_SETTING_NOTICE_DETAIL
 >;
 
-/** What the settings lead to, in its order. */
+/** The rows of the settings menu. */
 export const settingRows: { title?: StringKey; rows: SettingRow[] }[] = [
   {
     title: 'setting_user',

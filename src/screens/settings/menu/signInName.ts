@@ -1,7 +1,7 @@
 import { strings } from '@/foundation/strings';
 import type { UserInfo } from '@/records';
 
-/** "010-1234-5678". The service leaves out the zero that a number begins with. */
+/** "010-1234-5678". Stored numbers may lack their leading zero. */
 function phoneNumber(mobile: UserInfo['mobile']): string {
   const digits = String(mobile ?? '');
   if (!digits) return '';
@@ -9,7 +9,7 @@ function phoneNumber(mobile: UserInfo['mobile']): string {
   return [whole.slice(0, 3), whole.slice(3, 7), whole.slice(7)].join('-');
 }
 
-/** What somebody signs in with. */
+/** The phone number or email address that the user signs in with. */
 export const signInName = ({ channel, email, mobile }: Partial<UserInfo> = {}) =>
   channel === 'apple'
     ? { label: strings.apple, value: email ?? '' }

@@ -14,20 +14,20 @@ import { postedAddress } from './postedAddress';
 
 type ServicePageProps = {
   address: string;
-  /** For screen readers. */
+  /** Accessibility label. */
   name: string;
-  /** The page may have others opened over it. */
+  /** Whether the page may ask the app to open other addresses. */
   isHeard?: boolean;
 };
 
-/** A page of the service's web site, as a screen of the app. */
+/** A page of the service's web site as a screen. */
 export function ServicePage({ address, name, isHeard = false }: ServicePageProps) {
   const navigation = useNavigationHandle();
   const toast = useToast();
   const [opened, setOpened] = useState<string>();
   const mayLoad = (next: string, isTopFrame?: boolean) => {
     const request = sortRequest(next, Platform.OS, isTopFrame);
-    // The app has a screen for such addresses: this one.
+    // The app's screen for this address is this one, so it has to load here.
     if (request.kind === 'page' || isSameAddress(next, address)) return true;
     followRequest(request, navigation, toast.show);
     return false;

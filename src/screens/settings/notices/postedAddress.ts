@@ -2,8 +2,8 @@ import { APP_SCHEME } from '@/foundation/config';
 import { pathOnService } from '@/navigation/webAddress';
 
 /**
- * The address that a page asks the app to open: only pages of the service are heard, and only web
- * pages and links into the app are opened. A bare host will do.
+ * The address that a page asks the app to open. Only pages of the service may ask, and only web
+ * pages and links into the app are allowed. The scheme may be missing.
  */
 export function postedAddress(text: string, page: string): string | undefined {
   const address = text.trim();

@@ -17,7 +17,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
 
-/** Somebody has done something, and when. */
+/** A notification: who has done what, and when. */
 export function NotificationListItem({ data }: { data: Notification }) {
   const { is_unread, created_at, notification: news = {} } = data;
   const row = notificationRow(news.type);

@@ -9,7 +9,7 @@ import { PagedListView } from '@/ui/list/PagedListView';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { NotificationListItem } from './NotificationListItem';
 
-/** What happened. To open it is to have read it all. */
+/** The list of notifications. Opening it marks all as read. */
 export const NotificationScreen = observer(function NotificationScreen() {
   const { AuthStore, UserStore } = useStore();
   const userId = AuthStore.userInfo?.id ?? -1;
@@ -23,7 +23,7 @@ export const NotificationScreen = observer(function NotificationScreen() {
     UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
   });
   useEffect(() => {
-    // Not before: the list would come without its marks.
+    // After loading: otherwise the list would arrive without its unread marks.
     if (isLoaded && !isRefreshing) noteRead();
   }, [isLoaded, isRefreshing]);
   return (

@@ -19,7 +19,7 @@ import { usePushPermission } from './usePushPermission';
 
 const wishes = createOptimisticToggles<string>();
 
-/** What the user is told of by messages, once the phone lets them through. */
+/** Notification settings, which also need the phone's permission. */
 export const SettingNotificationScreen = observer(function SettingNotificationScreen() {
   const { AuthStore, UserStore } = useStore();
   const toast = useToast();
@@ -36,12 +36,12 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
       );
     } catch (error) {
       failureToast(toast, error);
-      // Where the answer was lost, the service may have switched it.
+      // After a lost response, the service may have changed the setting.
       if (isOutcomeUnknown(error)) {
         await AuthStore.renewUserInfo().catch(() => undefined);
       }
     }
-    // The subscription follows what the service holds, never the press alone.
+    // The marketing subscription follows the service's setting, not the tap alone.
     const canAdvertise = AuthStore.userInfo?.allow_marketing_push;
     if (canAdvertise === couldAdvertise) return;
     if (canAdvertise) marketingPush.optIn();

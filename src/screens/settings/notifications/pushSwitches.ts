@@ -27,7 +27,7 @@ const notificationOf =
 const consentDate = (user: User) =>
   user?.marketing_consent ? getFullDate(user.marketing_consent_agreed_at, 'date') : '';
 
-/** What the user can be told of, in the order of the screen. Each shows what the service holds. */
+/** The notification settings, in order. Each shows the service's value. */
 export const pushSwitches: readonly PushSwitch[] = [
   {
     title: strings.alarm_product,

@@ -13,14 +13,14 @@ import { registerDevice } from '@/stores/pushRegistration';
 import { useStore } from '@/stores/root';
 import { useAppForeground } from '@/stores/useAppForeground';
 
-/** The screen must stand before the system asks. */
+/** Milliseconds until the screen's transition has ended, before the system asks. */
 const PAUSE = Platform.OS === 'android' ? 500 : 33;
 
 const ignore = () => undefined;
 
 /**
- * Keeps the service in line with what the phone allows, also when the user comes back from the
- * system's settings. Returns what asks for the permission.
+ * Keeps the service's setting in line with the phone's permission, also when the user returns from
+ * the system settings. Returns a function that asks for the permission.
  */
 export function usePushPermission(): () => Promise<void> {
   const { AuthStore } = useStore();
@@ -39,7 +39,8 @@ export function usePushPermission(): () => Promise<void> {
     const timer = setTimeout(async () => follow(await requestPushPermission()), PAUSE);
     return () => clearTimeout(timer);
   }, []);
-  // Only a look: Android's question leads out of the app and back, and would be put once more.
+  // Checks without asking: on Android, the permission dialog itself sends the app to the background
+  // and back, and would be repeated.
   useAppForeground(() => {
     hasPushPermission()
       .then((status) => follow(allowsPush(status)))

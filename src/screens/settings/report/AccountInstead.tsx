@@ -6,7 +6,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** Whoever reports a product may mean its seller. */
+/** Offers to report a product's seller instead. */
 export const AccountInstead = ({
   nickname,
   onPress,

@@ -24,7 +24,7 @@ import { reportKinds } from './reportKinds';
 
 const isTaken = ({ status }: { status: number }) => status === 200 || status === 201;
 
-/** Reports a product, a post, a message or somebody, for one of the reasons that the service names. */
+/** Reports a product, post, message or member, with one of the service's reasons. */
 export const ReportScreen = observer(function ReportScreen() {
   const [params] = useScreenParams(SCREEN_REPORT);
   const { reportType = 'user', reportUserData } = params;
@@ -36,7 +36,7 @@ export const ReportScreen = observer(function ReportScreen() {
   const [reasonId, setReasonId] = useState<number>();
   const kind = reportKinds[type];
   const reasons = DataStore[kind.reasons];
-  // The service may have taken back the one that was chosen.
+  // The chosen reason may be missing after a reload.
   const reason = reasons.find(({ id }) => id === reasonId);
 
   const change = (next: typeof type) => {

@@ -33,10 +33,10 @@ const comment = {
   reasons: 'reportFeedCommentReasonList',
 } as const;
 
-/** For paths: the service knows no record of that number, and says so. */
+/** For paths: the service responds to -1 with "not found". */
 const idOf = (record?: { id?: number }) => record?.id ?? -1;
 
-/** What can be reported: its texts, its reasons, and where the report goes. */
+/** The kinds of reports, each with its texts, reasons and endpoint. */
 export const reportKinds: Record<ReportType, ReportKind> = {
   product: {
     ...post,

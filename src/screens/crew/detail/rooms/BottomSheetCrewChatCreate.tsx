@@ -20,7 +20,7 @@ type BottomSheetCrewChatCreateProps = {
   onDismiss: () => void;
 };
 
-/** Asks what a new chat room of the crew is to be like. */
+/** Creates a chat room for the crew. */
 export function BottomSheetCrewChatCreate({
   onCallback,
   onDismiss,
@@ -89,7 +89,10 @@ export function BottomSheetCrewChatCreate({
   );
 }
 
-/** Stands in the sheet, whose own toasts lie above the keyboard. */
+/**
+ * A component within the sheet, since `useToast` has to be called there for toasts above the
+ * keyboard.
+ */
 function DoneButton({ title, onPress }: { title: string; onPress: () => void }) {
   const toast = useToast();
   const press = () => {

@@ -14,10 +14,10 @@ import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { PullArea } from '@/ui/sheet/PullArea';
 import { SheetScroll } from '@/ui/sheet/SheetScroll';
 
-/** On windows that are no wider the texts have a width of their own. */
+/** Up to this window width, the texts have a width of their own. */
 const SMALL = 375;
 
-/** Explains what crews have chats for. */
+/** Explains crew chats. */
 export function BottomSheetCrewChatGuide({ onDismiss }: { onDismiss: () => void }) {
   const { bottom } = useSafeAreaInsets();
   const sheet = useRef<SheetHandle>(null);

@@ -12,7 +12,7 @@ const MOST = 3;
 
 type RoomsTabProps = { page: CrewPage; onCreate: () => void };
 
-/** Where the crew talks. */
+/** The crew's chat rooms. */
 export function RoomsTab({ page, onCreate }: RoomsTabProps) {
   const { crew, isOwner, isRefreshing, refresh } = page;
   const { crewchats = [] } = crew ?? {};

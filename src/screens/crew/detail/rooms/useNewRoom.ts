@@ -14,7 +14,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { CrewPage } from '../useCrewPage';
 
-/** Opens a chat room of the crew, and leads into it. */
+/** Creates a chat room of the crew and opens it. */
 export function useNewRoom({ crewId, crew }: CrewPage) {
   const { CrewStore } = useStore();
   const toast = useToast();
@@ -41,7 +41,7 @@ export function useNewRoom({ crewId, crew }: CrewPage) {
     };
     try {
       const room = await createOnce(body, { create, find, tell });
-      // Whoever has gone on meanwhile stays there.
+      // Don't open the room if the user has left the page meanwhile.
       if (!room || !navigation.isFocused()) return;
       openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
         roomId: room.room_id,

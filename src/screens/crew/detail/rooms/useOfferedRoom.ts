@@ -7,7 +7,10 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { CrewPage } from '../useCrewPage';
 
-/** A link may offer the owner a new chat room: once the page has come up, and knows whose crew it is. */
+/**
+ * A link can ask the crew's owner to create a chat room. Opens the sheet for it once the transition
+ * has ended and the crew has loaded.
+ */
 export function useOfferedRoom({ state, isOwner }: CrewPage, open: () => void): void {
   const [{ isUploadCrewchat }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
   const isUp = useIsUp();
@@ -20,7 +23,7 @@ export function useOfferedRoom({ state, isOwner }: CrewPage, open: () => void): 
   }, [isUploadCrewchat, isUp, state]);
 }
 
-/** Phones open no window while the screen still rises. In a browser it is there at once. */
+/** Phones can't open a window during a transition. Browsers have none. */
 function useIsUp(): boolean {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const [isUp, setIsUp] = useState(Platform.OS === 'web');
