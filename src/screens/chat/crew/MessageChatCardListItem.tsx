@@ -28,7 +28,7 @@ type MessageChatCardListItemProps = { roomId: RoomId; data: ChatMessage } & (
     }
 );
 
-/** A message outside its chat. A press leads back to where it was said. */
+/** A message in a list of pinned or found ones. Tapping it shows the message in its chat. */
 export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCardListItemProps) {
   const { id, message = '', user, created_at } = data;
   const time = `${getStringDate(created_at)} ${getAmPmTime(created_at)}`;
@@ -64,7 +64,8 @@ export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCa
   }
   const openMenu = () => kind.longPressChat(data);
   return (
-    // A screen reader finds the links and pictures in it, and the way back in its head.
+    // Screen readers reach the links and pictures within, and the way to the chat through the
+    // card's header.
     <Pressable accessible={false} style={styles.card} onPress={link.onPress} onLongPress={openMenu}>
       <Pressable {...link} {...opensMenu(openMenu)} answer="none" style={styles.head}>
         {head}

@@ -5,7 +5,7 @@ import { useStore } from '@/stores/root';
 
 type Chat = Partial<CrewChatRoom>;
 
-/** A crew's chat as a screen was given it, and what the live socket tells of it from then on. */
+/** A crew's chat from the route parameters, updated by the live socket. */
 export function useLiveChat(given: Chat = {}): [chat: Chat, lay: (change: Chat) => void] {
   const { MessageStore } = useStore();
   const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, given.room_id));

@@ -14,15 +14,15 @@ import { CustomTextInput } from '@/ui/input/CustomTextInput';
 type FraudFieldProps = {
   label: string;
   placeholder: string;
-  /** What is kept of a typed number. */
+  /** Extracts the digits to keep. */
   digitsOf?: (text: string) => string;
   search: (digits: string) => Promise<boolean | undefined>;
-  /** One number is looked up at a time, here or in another field. */
+  /** A look-up is running, in this field or another one. */
   isSearching: boolean;
   onTyping?: (isTyping: boolean) => void;
 };
 
-/** A number to look up, and what the last look-up has found. */
+/** A field for the number to look up, with the last result. */
 export function FraudField({
   label,
   placeholder,
@@ -59,7 +59,7 @@ export function FraudField({
             maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER,
             placeholder,
             value: digits,
-            // After one number, another one is looked up.
+            // After a search, typing replaces the number.
             selectTextOnFocus: digits === found?.digits,
             onChangeText: (text) => setDigits(digitsOf(text)),
             onFocus: () => changeFocus(true),
@@ -89,7 +89,7 @@ const words = (isFraud: boolean) =>
     ? [strings.fraud_search_not_found_1, strings.fraud_search_not_found_2]
     : [strings.fraud_search_found];
 
-/** Once the field holds another number, it says which one it is about. */
+/** The result names its number if the field contains another one by now. */
 function Result({ isFraud, about }: { isFraud: boolean; about: string }) {
   const color = isFraud ? warning : colors.$txt_primary_1;
   const [finding, advice] = words(isFraud);

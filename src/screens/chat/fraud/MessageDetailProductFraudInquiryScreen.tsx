@@ -11,7 +11,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { FraudField } from './FraudField';
 import { useFraudSearch } from './useFraudSearch';
 
-/** Looks up whether damage was reported for an account or a phone number. */
+/** Looks up whether an account or phone number was reported for fraud. */
 export const MessageDetailProductFraudInquiryScreen = observer(
   function MessageDetailProductFraudInquiryScreen() {
     const { search, isSearching } = useFraudSearch();

@@ -7,10 +7,10 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** All look-ups of the day are used up. */
+/** Error code: the daily limit of look-ups is reached. */
 const CODE_DAY_LIMIT = 50001;
 
-/** `search` tells whether a number was reported, or nothing when that couldn't be found out. */
+/** `search` resolves with whether a number was reported, or with nothing if that is unknown. */
 export function useFraudSearch() {
   const [{ roomId, productId, entryPoint }] = useScreenParams(
     SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY,

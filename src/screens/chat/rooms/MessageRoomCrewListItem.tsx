@@ -10,7 +10,7 @@ import { RoomRow } from './RoomRow';
 
 type MessageRoomCrewListItemProps = { roomData: ChatRoom; crewChatData?: CrewChatRoom };
 
-/** A crew's chat. */
+/** A crew's chat in the list. */
 export function MessageRoomCrewListItem({ roomData, crewChatData }: MessageRoomCrewListItemProps) {
   const { id: roomId, last_chat } = roomData;
   const { title = '', image, is_private, crew } = crewChatData ?? {};

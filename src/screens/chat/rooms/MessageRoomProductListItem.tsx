@@ -17,7 +17,7 @@ import { Image } from '@/ui/picture/Image';
 import { RoomRow } from './RoomRow';
 
 type MessageRoomProductListItemProps = {
-  /** The rooms of one product don't show it in each row. */
+  /** "product" in the list of a single product's rooms, whose rows leave out the product. */
   type: 'message' | 'product';
   roomData: ChatRoom;
   productData?: Partial<ProductData>;
@@ -25,7 +25,7 @@ type MessageRoomProductListItemProps = {
 
 const badges = [undefined, strings.reserved, strings.trade_complete];
 
-/** The talk of a buyer and a seller. */
+/** A trade's chat in the list. */
 export const MessageRoomProductListItem = observer(function MessageRoomProductListItem({
   type,
   roomData,

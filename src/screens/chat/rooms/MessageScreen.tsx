@@ -11,7 +11,7 @@ import { MessageRoomProductListItem } from './MessageRoomProductListItem';
 import { RoomList } from './RoomList';
 import { useRooms } from './useRooms';
 
-/** The tab of all chats, with buyers, sellers and crews. */
+/** The tab with all chats, of trades and crews. */
 export const MessageScreen = observer(function MessageScreen() {
   const rooms = useRooms();
   const [isScrolled, setIsScrolled] = useState(false);

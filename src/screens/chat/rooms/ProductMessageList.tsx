@@ -9,11 +9,11 @@ import { MessageRoomProductListItem } from './MessageRoomProductListItem';
 import { RoomList } from './RoomList';
 import { useRooms } from './useRooms';
 
-/** Everybody who has asked the seller about one product. */
+/** The chats about one product. */
 export const ProductMessageList = observer(function ProductMessageList() {
   const [{ productData }] = useScreenParams(SCREEN_PRODUCT_MESSAGE_LIST);
   const rooms = useRooms(productData?.id ?? -1);
-  // The chats hear how the trade goes on.
+  // The product in the rooms is kept up to date by the socket.
   const product = rooms.rooms[0]?.product ?? productData;
   const { bottom } = useSafeAreaInsets();
   return (

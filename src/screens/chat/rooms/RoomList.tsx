@@ -15,7 +15,7 @@ type RoomListProps = ReturnType<typeof useRooms> & {
   paddingBottom?: number;
 };
 
-/** Chat rooms, which a pull reads anew. */
+/** A list of chat rooms with pull to refresh. */
 export function RoomList({
   rooms,
   state,

@@ -13,14 +13,14 @@ type RoomRowProps = {
   picture: ReactNode;
   pictureLabel: string;
   pictureStyle: ViewStyle;
-  /** Before the name, and what it says. */
+  /** An icon before the name, and its accessibility label. */
   mark?: ReactNode;
   markLabel?: string;
   name: string;
-  /** What only a picture tells. */
+  /** Accessibility label for what only the picture shows. */
   topic?: string;
   preview: string;
-  /** At the end of the row. */
+  /** Content at the end of the row. */
   children?: ReactNode;
   onPress: () => void;
   onPressPicture: () => void;
@@ -28,7 +28,7 @@ type RoomRowProps = {
 
 const MOST = 99;
 
-/** A chat room in a list: who or what it is about, and what was said last. */
+/** A chat room in a list, with its last message. */
 export function RoomRow({
   roomData,
   picture,

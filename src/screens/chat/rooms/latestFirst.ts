@@ -1,12 +1,12 @@
 import type { ChatRoom } from '@/records';
 
-/** Those in which something was said, the latest first. */
+/** Rooms with messages, latest message first. */
 export function latestFirst(
   rooms: readonly ChatRoom[],
   isMeant: (room: ChatRoom) => boolean,
 ): ChatRoom[] {
   const timeOf = ({ last_chat }: ChatRoom) => Date.parse(last_chat?.created_at ?? '') || 0;
-  // Times are whole seconds: of two messages in one second, the later has the higher number.
+  // Times are whole seconds, so messages of the same second are compared by id.
   const numberOf = ({ last_chat }: ChatRoom) => Number(last_chat?.id) || 0;
   return rooms
     .filter((room) => room.last_chat && isMeant(room))

@@ -7,7 +7,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { latestFirst } from './latestFirst';
 
-/** The rooms that a list shows, and the pull that reads all of them anew. To be read in an observer. */
+/** The rooms of a list, with its pull to refresh. Read it in an observer. */
 export function useRooms(productId?: number) {
   const { MessageStore } = useStore();
   const toast = useToast();
@@ -25,7 +25,7 @@ export function useRooms(productId?: number) {
     const read = (cursor?: string) =>
       MessageStore.getChatsChatroomsAsync({ page_size: PAGE_SIZE }, cursor);
     try {
-      // The pull ends with the first page. Another one may follow while the others are read.
+      // The refresh indicator ends with the first page, while later ones are still loading.
       let answer = await read().finally(() => setIsRefreshing(false));
       while (answer?.data.next) answer = await read(answer.data.next);
     } catch (error) {

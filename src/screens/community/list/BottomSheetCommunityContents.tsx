@@ -13,23 +13,26 @@ import { useGliding } from '@/ui/motion/useGliding';
 import type { ListPlace } from './communityState';
 import { useListPull } from './useListPull';
 
-/** All that is seen of the list below the map. */
+/** The visible height of the list while it is lowered below the map. */
 export const TITLE_HEIGHT = 48;
 
 type CommunityContentsProps = {
   place: ListPlace;
   onPull: (isUp: boolean) => void;
   isVisibleMapView: boolean;
-  /** The filters lie over the upper edge, … */
+  /** Height of the filter rows, which cover the upper edge. */
   filterComponentHeight: number;
-  /** … and give way together with the list's title. */
+  /** Whether the filter rows and the list's title are visible. */
   isVisibleCategoryList: boolean;
   safeAreaInsetsBottom: number;
   listTop: ReturnType<typeof useListTop<LegendListRef>>;
   children: ReactNode;
 };
 
-/** The community's lists. They fill the screen, or lie over the map and are pulled up and down. */
+/**
+ * The community's lists, which fill the screen, or lie over the map as a sheet that can be dragged
+ * up and down.
+ */
 export function BottomSheetCommunityContents({
   place,
   onPull,
@@ -51,7 +54,7 @@ export function BottomSheetCommunityContents({
     onPull,
   });
   const titleAway = useGliding(isVisibleCategoryList ? 0 : 1, { duration: 150 });
-  // Below the filters as long as the map can be seen there; the rows stay where they are.
+  // Starts below the filters while the map is visible; the rows keep their position.
   const top = isUp ? 0 : filterComponentHeight;
   return (
     <View
@@ -102,7 +105,7 @@ const styles = StyleSheet.create({
   area: {
     overflow: 'hidden',
     pointerEvents: 'box-none',
-    // A browser would scroll it to what stands below it, and end the pull once that is gone.
+    // Otherwise browsers scroll it to content below its edge, which ends the drag.
     ...Platform.select<object>({ web: { overflow: 'clip' } }),
   },
   sheet: {

@@ -32,14 +32,14 @@ import { CommunityMap } from './map/CommunityMap';
 import { Scene } from './Scene';
 import { useAskedOnce } from './useAskedOnce';
 
-/** The community's tab. */
+/** The root of the community tab. */
 export const CommunityScreen = () => <Community type="tab" />;
 
-/** Posts and crews for a filter that another screen has chosen. */
+/** Posts and crews with a filter from another screen. */
 export const CommunityFilteringScreen = () => <Community type="detail" />;
 export const FeedFilteringScreen = CommunityFilteringScreen;
 
-/** Tabs of the search. */
+/** Tab indexes of the search results. */
 const CREW_RESULTS = 2;
 const POST_RESULTS = 3;
 
@@ -49,7 +49,9 @@ const bookmarks = {
 };
 const reported = { posts: 'find', crews: 'crew' } as const;
 
-/** Posts and crews: in the community's tab, and in screens that are opened with a filter. */
+/**
+ * Posts and crews as lists or on a map, in the community tab and in pushed screens with a filter.
+ */
 const Community = observer(function Community({ type }: { type: 'tab' | 'detail' }) {
   const { DataStore, UserStore } = useStore();
   const [params] = useScreenParams(SCREEN_COMMUNITY);
@@ -158,7 +160,7 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
   );
 });
 
-/** Shows or hides the map, and remembers it for the next start. */
+/** Shows or hides the map, and stores the choice for the next start. */
 function useMapSwitch(tab: CommunityTab, onSwitch: (isShown: boolean) => void) {
   const { CommunityStore } = useStore();
   return (isShown: boolean) => {

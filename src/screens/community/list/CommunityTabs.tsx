@@ -16,7 +16,7 @@ type CommunityTabsProps = {
   onPressMap: () => void;
 };
 
-/** Posts or crews, in a list or on the map. */
+/** Switches between posts and crews, and between list and map. */
 export function CommunityTabs({ tab, isMapShown, onPressTab, onPressMap }: CommunityTabsProps) {
   return (
     <View style={styles.bar}>

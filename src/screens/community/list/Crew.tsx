@@ -12,7 +12,7 @@ import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
-/** The crews of the community. */
+/** The list of crews. */
 export const Crew = observer(function Crew({ type, query, isRaised, ...props }: SceneProps) {
   const { CrewStore } = useStore();
   const crews = usePagedList<CrewData>(

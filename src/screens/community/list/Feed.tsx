@@ -20,11 +20,11 @@ import { isAskedFor } from './communityQuery';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 type FeedProps = SceneProps & {
-  /** Nothing lies over the posts, and one of them may play its video. */
+  /** Whether the list is fully visible, so that a video may play. */
   canPlay: boolean;
 };
 
-/** The posts of the community. */
+/** The list of posts. */
 export const Feed = observer(function Feed({
   type,
   query,
@@ -45,7 +45,7 @@ export const Feed = observer(function Feed({
   useReloadWhenRaised(posts, isRaised);
   useReloadAfterCreate('post', posts, props.listTop.scrollToTop);
   useReloadOutdatedRows('post', posts, (post) => !isAskedFor(post, query));
-  // Some ask for posts that they have said something to, or nothing yet.
+  // With a filter for posts that the user has or hasn't commented on, new comments change the list.
   const isByPart = useEvent(() => query?.is_interacted !== undefined);
   useNewsWhenSeen(
     (note) => ({ created: (kind) => kind === 'comment' && isByPart() && note() }),

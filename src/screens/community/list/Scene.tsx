@@ -1,7 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 
-/** Made when it is first shown. Out of sight it keeps its rows and its place among them. */
+/**
+ * Mounts its content when first shown. While hidden, the content keeps its rows and scroll
+ * position.
+ */
 export function Scene({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const [isMade, setIsMade] = useState(isShown);
   if (isShown && !isMade) setIsMade(true);
@@ -17,7 +20,7 @@ const styles = StyleSheet.create({
   unseen: {
     opacity: 0,
     pointerEvents: 'none',
-    // A browser would also let the keyboard in.
+    // Otherwise hidden content could be reached by keyboard in browsers.
     ...Platform.select<object>({ web: { visibility: 'hidden' } }),
   },
 });

@@ -5,15 +5,15 @@ import type { Query } from '@/stores/paged';
 type CommunityParams = NonNullable<RouteParams[typeof SCREEN_COMMUNITY]>;
 
 type Around = {
-  /** 0 is everywhere. */
+  /** 0 for everywhere. */
   areaId: number;
   crewDistance: number;
 };
 
-/** The order in which things were chosen doesn't matter. */
+/** Sorted, so that the order of selection doesn't change the query. */
 const listed = (ids: readonly number[] = []) => [...ids].sort((one, other) => one - other).join();
 
-/** What the service is asked for. Lists and markers load anew exactly when theirs changes. */
+/** The request parameters of lists and map markers, which reload whenever their own change. */
 export function communityQueries(params: CommunityParams, { areaId, crewDistance }: Around) {
   const { joinStatusQuery = 0, sortingQuery = 'latest' } = params;
   const takesPart = joinStatusQuery === 0 ? undefined : joinStatusQuery === 1;
@@ -34,7 +34,7 @@ export function communityQueries(params: CommunityParams, { areaId, crewDistance
   };
 }
 
-/** Whether a list with this query still holds the post, as far as is known of it. */
+/** Whether a changed post still matches a list's filter, as far as the change tells. */
 export function isAskedFor({ category, activity_stats }: Partial<FeedData>, query: Query): boolean {
   const { category_ids = '', sport_type_ids = '' } = query ?? {};
   if (!category || (!category_ids && !sport_type_ids)) return true;

@@ -9,15 +9,15 @@ export type SceneProps = Pick<
   ComponentProps<typeof PagedListView>,
   'above' | 'onScroll' | 'onTouchStart'
 > & {
-  /** In the tab the rows stand in a store; each pushed screen keeps its own. */
+  /** The tab's rows are in a store, those of a pushed screen are its own. */
   type: 'tab' | 'detail';
   query: Query;
-  /** The list was pulled up over the map. */
+  /** The list was dragged up over the map. */
   isRaised: boolean;
   listTop: ReturnType<typeof useListTop<LegendListRef>>;
 };
 
-/** Pulled up over the map, a list begins anew. */
+/** Reloads a list when it is dragged up over the map. */
 export function useReloadWhenRaised(list: PagedList<unknown>, isRaised: boolean): void {
   const wasRaised = useRef(isRaised);
   useEffect(() => {

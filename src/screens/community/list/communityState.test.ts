@@ -33,7 +33,7 @@ it.each<[string, CommunityEvent, { request: boolean; chosen: boolean; cards: num
     { request: false, chosen: false, cards: 0 },
   ],
   ['the same region', { type: 'region', region }, { request: true, chosen: true, cards: 2 }],
-  // A marker pressed while the others are on their way still answers.
+  // A marker tapped while new markers are loading still works.
   ['new markers', { type: 'markers' }, { request: true, chosen: false, cards: 2 }],
   [
     'its cards',

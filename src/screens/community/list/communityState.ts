@@ -2,36 +2,36 @@ import type { CrewData, FeedData } from '@/records';
 import type { Region } from '@/ui/map/map.types';
 import { defaultRegion, isSameRegion, isSameSpot, type MapPlace } from './map/mapPlaces';
 
-/** As links number them. */
+/** In the order of the tab indexes in links. */
 export const communityTabs = ['posts', 'crews'] as const;
 export type CommunityTab = (typeof communityTabs)[number];
 
-/** What is at the chosen place. */
+/** The posts or crews at the selected place. */
 export type Cards = { posts: readonly FeedData[]; crews: readonly CrewData[] };
 
 export type CommunityState = {
   tab: CommunityTab;
   isMapShown: boolean;
-  /** From then on there is a map, also below the list. */
+  /** Set when the map is first opened; it then stays mounted below the list. */
   hasOpenedMap: boolean;
-  /** A link has asked for the map, which opens in a moment. */
+  /** A link has requested the map, which opens after a delay. */
   isMapDue: boolean;
-  /** Over the map, the list is pulled up or shows only its title. */
+  /** Over the map, the list is either up or shows only its title. */
   isListUp: boolean;
-  /** What the map last came to rest on. */
+  /** The map's current region. */
   region: Region;
-  /** Where each tab's markers are wanted: a new record asks for them anew. */
+  /** The region of each tab's markers. A new object reloads them. */
   wanted: Partial<Record<CommunityTab, Region>>;
-  /** Its cards are on their way. */
+  /** The tapped place, while its cards are loading. */
   pressed?: MapPlace;
   chosen?: MapPlace;
   cards: Cards;
-  /** Another number turns the cards back to the first. */
+  /** Changing this number scrolls the cards back to the first one. */
   deal: number;
 };
 
 export type CommunityEvent =
-  /** What a link or another screen wants to see. */
+  /** A link or another screen has requested a tab or the map. */
   | { type: 'asked'; tabIndex?: number; isMapWanted: boolean }
   | { type: 'tab'; tab: CommunityTab }
   | { type: 'map'; isShown: boolean }
@@ -42,7 +42,7 @@ export type CommunityEvent =
   | { type: 'press'; place: MapPlace }
   /** Without cards, the request has failed. */
   | { type: 'answer'; place: MapPlace; cards?: Partial<Cards> }
-  /** A post or crew has changed or gone, wherever that was. */
+  /** A post or crew was changed or removed somewhere in the app. */
   | { type: 'change'; edit: (cards: Cards) => Cards };
 
 const noCards: Cards = { posts: [], crews: [] };
@@ -59,7 +59,7 @@ export const firstState = (tabIndex = 0): CommunityState => ({
   deal: 0,
 });
 
-/** What list, map and cards do next. */
+/** The state of list, map and cards. */
 export function communityReducer(state: CommunityState, event: CommunityEvent): CommunityState {
   switch (event.type) {
     case 'asked': {
@@ -129,7 +129,7 @@ function withTab(state: CommunityState, tab: CommunityTab): CommunityState {
   };
 }
 
-/** Over everything, as a title at the lower edge, or out of the way of the cards. */
+/** Full height, only its title at the lower edge, or hidden behind the cards. */
 export type ListPlace = 'up' | 'low' | 'away';
 
 export function listPlace({ tab, cards, isListUp }: CommunityState): ListPlace {

@@ -4,7 +4,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 
-/** A map that a link asks for waits until the screen stands. */
+/** Milliseconds before a requested map opens, so that the screen has finished rendering. */
 const MAP_DELAY = 1_500;
 
 type AskedOnce = {
@@ -12,7 +12,9 @@ type AskedOnce = {
   onMapDue: () => void;
 };
 
-/** What a link asks for is done once and then taken out of the parameters. */
+/**
+ * Carries out the requests in the route parameters, and removes them so that they aren't repeated.
+ */
 export function useAskedOnce(isMapDue: boolean, on: AskedOnce): void {
   const { CommunityStore, DataStore } = useStore();
   const [{ tabIndex = -1, isVisibleMapView }, setParams] = useScreenParams(SCREEN_COMMUNITY);

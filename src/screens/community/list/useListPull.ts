@@ -5,16 +5,16 @@ import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { ignoreClick } from '@/ui/sheet/useSheetDrag';
 
-/** From here on a finger pulls and doesn't press. */
+/** The distance after which a touch becomes a drag. */
 const SLIPPED = 5;
-/** Points per millisecond from which the direction alone decides. */
+/** Above this speed (points per millisecond), only the direction counts. */
 const FAST = 0.5;
 const DURATION = 250;
 
 type ListPullOptions = {
-  /** How far below its highest point the list is to stand, … */
+  /** The list's wanted distance from its top position. */
   target: number;
-  /** … and where it can be let go, beside the highest point. */
+  /** The lowered position, at which a drag can also end. */
   low: number;
   offset: () => number;
   scrollTo: (offset: number) => void;
@@ -22,8 +22,8 @@ type ListPullOptions = {
 };
 
 /**
- * Moves a list that lies over something else. A finger that has pulled it all the way up scrolls on
- * in it, without letting go.
+ * Drags a list that lies over other content. A drag to the top continues as scrolling, in the same
+ * gesture.
  */
 export function useListPull({ target, low, offset, scrollTo, onPull }: ListPullOptions) {
   const y = useAnimatedValue(target);

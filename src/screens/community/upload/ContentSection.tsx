@@ -6,7 +6,7 @@ import type { ChangeForm } from './postForm';
 
 type ContentSectionProps = { content: string; placeholder: string; change: ChangeForm };
 
-/** The text of the post. */
+/** The post's text. */
 export const ContentSection = memo(function ContentSection({
   content,
   placeholder,

@@ -36,7 +36,7 @@ type PostUploadProps = { variant: keyof typeof postVariants; isEditFeed: boolean
 
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'feed');
 
-/** Writes a post for the community or a crew, or changes one that is there. */
+/** The form that creates or edits a post of the community or of a crew. */
 const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUploadProps) {
   const { title, placeholder, screens, reported } = postVariants[variant];
   const isRecord = variant === 'record';

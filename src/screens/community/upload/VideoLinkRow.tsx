@@ -11,7 +11,7 @@ import type { ChangeForm } from './postForm';
 
 type VideoLinkRowProps = { videoLink: string; change: ChangeForm };
 
-/** A video of another site that the post shows. */
+/** A link to a video on another site, which the post embeds. */
 export const VideoLinkRow = memo(function VideoLinkRow({ videoLink, change }: VideoLinkRowProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (

@@ -20,7 +20,7 @@ type VisibilityRowProps = Visibility & {
   change: ChangeForm;
 };
 
-/** Who will see the post. What everybody has seen already stays with everybody. */
+/** Who can see the post. A published community post stays public. */
 export const VisibilityRow = memo(function VisibilityRow({
   change,
   ...visibility

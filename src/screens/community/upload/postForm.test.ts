@@ -21,7 +21,7 @@ const { board_categories: categories = [], sport_types: sportTypes = [] } = appC
 const opening = { isRecord: false, categories, sportTypes };
 const nothing = { images: [], videos: [] };
 
-/** All that a reader sees; the pictures are known by their ids. */
+/** Everything that readers see; pictures are compared by id. */
 const shown = ({ medias = [], view_count, ...post }: FeedData) => ({
   ...post,
   medias: medias.map(({ media_type, image, video }) => [media_type, image.id, video?.id]),

@@ -16,11 +16,11 @@ import type { Visibility } from './visibility/visibility';
 
 export const NONE = -1;
 
-/** What the form of a post holds. */
+/** The content of a post's form. */
 export type PostForm = Visibility & {
-  /** The post that is edited, by its number in its crew if it has one; nothing for a new post. */
+  /** The edited post's id, or its number within its crew; undefined for a new post. */
   readonly postId?: number;
-  /** Stays, wherever the post goes. */
+  /** Never changes, even if the post moves to a crew. */
   readonly areaId: number;
   categoryId: number;
   content: string;
@@ -39,7 +39,7 @@ export const postFormReducer = (form: PostForm, change: FormChange): PostForm =>
 });
 
 type Opening = {
-  /** A new post tells of an activity: its category is given. */
+  /** The new post is an activity record, whose category is fixed. */
   isRecord: boolean;
   isCrewFeed?: boolean;
   crewData?: Partial<CrewData>;
@@ -48,7 +48,7 @@ type Opening = {
   sportTypes: readonly SportType[];
 };
 
-/** The form of a new post, or of one that is there. */
+/** The initial form for a new post, or for an existing one. */
 export function fromServer(
   post: Partial<FeedData> | undefined,
   { isRecord, isCrewFeed = false, crewData, userArea, categories, sportTypes }: Opening,

@@ -14,7 +14,9 @@ import type { Visibility } from './visibility/visibility';
 
 type Arguments = FormArguments<PostBody>;
 
-/** Where a post goes: to everybody, or to a crew, in which it has a number of its own. */
+/**
+ * The endpoints for the post: those of the community or of its crew, where it has another number.
+ */
 export function targetOf({ isCrewFeed, crewData }: Visibility) {
   const crewId = crewData?.id ?? NONE;
   if (!isCrewFeed) {
@@ -23,7 +25,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
       create: (...rest: Arguments) => postBoards(undefined, ...rest),
       edit: putBoardsBoardid,
       remove: (postId: number) => deleteBoardsBoardid(postId),
-      /** Where the member's latest posts are found. */
+      /** Loads the member's latest posts. */
       latest: async (userId: number) => {
         const { data } = await getAccountsUsersUseridBoards(userId);
         return data.results.filter((post) => !isCrewPost(post));

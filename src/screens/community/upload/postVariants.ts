@@ -15,13 +15,13 @@ export type PostScreen =
 type PostVariant = {
   title: StringKey;
   placeholder: StringKey;
-  /** Of a new post, and of one that is edited. */
+  /** The routes for creating and editing. */
   screens: { new: PostScreen; edit: PostScreen };
-  /** What reports call it. */
+  /** Name in the statistics. */
   reported: 'feed' | 'record';
 };
 
-/** A post tells something, or what somebody has done outside. */
+/** The two kinds of posts: ordinary ones, and activity records. */
 export const postVariants = {
   post: {
     title: 'feed_upload',

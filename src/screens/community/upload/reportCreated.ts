@@ -6,7 +6,7 @@ import { NONE, type PostForm } from './postForm';
 
 const TITLE_LENGTH = 10;
 
-/** Tells the measuring services of a new post. */
+/** Reports a new post to the measuring services. */
 export function reportCreated(
   { id, category, content = '', area, location }: FeedData,
   { isCrewFeed, isPrivate, crewData }: PostForm,

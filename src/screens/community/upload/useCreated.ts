@@ -8,7 +8,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { NONE, type PostForm } from './postForm';
 import { reportCreated } from './reportCreated';
 
-/** Puts the page of a new post in place of its form. */
+/** Replaces the form by the new post's page. */
 export function openCreated(post: FeedData, { isCrewFeed, crewData }: PostForm): void {
   if (isCrewFeed) {
     const crewId = crewData?.id ?? NONE;
@@ -17,7 +17,7 @@ export function openCreated(post: FeedData, { isCrewFeed, crewData }: PostForm):
   } else replace(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post });
 }
 
-/** What follows from a new post, wherever its writer is by then. */
+/** Side effects of a new post, wherever the user is by then. */
 export function useCreated(reported: 'feed' | 'record') {
   const store = useStore();
   const { AuthStore } = store;

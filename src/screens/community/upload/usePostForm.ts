@@ -5,7 +5,7 @@ import { useStore } from '@/stores/root';
 import { fromServer, postFormReducer } from './postForm';
 import type { PostScreen } from './postVariants';
 
-/** The form of a screen, as it was opened and as it is. */
+/** A screen's form, in its initial and its current state. */
 export function usePostForm(screen: PostScreen, isRecord: boolean, isEdit: boolean) {
   const { AuthStore, DataStore } = useStore();
   const [{ originData = {}, isCrewFeed, crewData, isFixedCrewFeed = false }] =

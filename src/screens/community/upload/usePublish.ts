@@ -9,14 +9,14 @@ import type { FailureTexts } from '@/ui/toast/failureToast';
 import { type PostForm, toServer } from './postForm';
 import { type PostTarget, targetOf } from './postTarget';
 
-/** How far the clocks of a phone and the service may be apart, and a post on its way. */
+/** Tolerance in milliseconds for differing clocks and slow requests. */
 const RECENT = 10 * 60_000;
 
 type Sent = { target: PostTarget; body: PostBody; at: number };
 
 const entered = ['sport_type_id', 'moving_time', 'distance', 'elevation'] as const;
 
-/** Without pictures of its own, a post is known by what it says and by its time. */
+/** A post without pictures is recognised by its text and time. */
 const isOf =
   ({ body, at }: Sent) =>
   ({ medias = [], content = '', category, activity_stats, created_at = '' }: FeedData): boolean => {
@@ -31,14 +31,14 @@ const isOf =
     );
   };
 
-/** The post may be gone meanwhile. So may its crew, or it has sent the writer away. */
+/** The post or its crew may have been deleted meanwhile, or the user removed from the crew. */
 function failuresOf({ isCrewFeed, postId }: PostForm): FailureTexts {
   const refused = isCrewFeed ? 'errorAccessFailCrew' : undefined;
   if (postId !== undefined) return { refused, gone: 'errorNotfoundPost' };
   return { refused, gone: isCrewFeed ? 'errorNotfoundCrew' : undefined };
 }
 
-/** Uploads the photos and videos of a post, and then creates or edits it. */
+/** Uploads a post's media, then creates or edits the post. */
 export function usePublish(form: PostForm, created: (post: FeedData, form: PostForm) => void) {
   const { AuthStore, DataStore, FeedStore } = useStore();
   const [isCrewLost, setIsCrewLost] = useState(false);
@@ -84,7 +84,7 @@ export function usePublish(form: PostForm, created: (post: FeedData, form: PostF
   return {
     sending,
     publish,
-    /** What was begun on a crew's page may go elsewhere then. */
+    /** Lets a post that was started on a crew's page be published elsewhere. */
     isCrewLost,
   };
 }

@@ -14,12 +14,12 @@ type ActivityFilterListItemProps = {
   text?: string;
   /** Address of the picture. */
   image?: string;
-  /** Further properties of the pressable. */
+  /** Other props of the pressable. */
   props?: PressableProps;
   style?: StyleProp<ViewStyle>;
 };
 
-/** An activity to choose: its picture over its name. */
+/** A selectable activity: its picture above its name. */
 export function ActivityFilterListItem({
   isOn,
   text = '',

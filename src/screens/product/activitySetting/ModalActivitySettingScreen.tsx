@@ -35,7 +35,7 @@ import {
   pickReducer,
 } from './activityPick';
 
-/** What reports call the lists. */
+/** Names of the lists in the statistics. */
 const contents: Record<PickKind, string> = { product: 'store', crew: 'crew', feed: 'feed' };
 
 const tabs = ['product', 'crew'] as const;
@@ -45,7 +45,7 @@ function noteOf(kind: PickKind, isUpload: boolean): StringKey | undefined {
   return kind === 'crew' ? 'category_select_activity_description' : 'category_select_description';
 }
 
-/** Picks an activity and its categories for the screen that is named in the parameters. */
+/** Picks an activity and categories, and returns them to the screen named in the parameters. */
 export const ModalActivitySettingScreen = observer(function ModalActivitySettingScreen() {
   const [request] = useScreenParams(SCREEN_MODAL_ACTIVITY_SETTING);
   const { isUpload = false } = request;

@@ -1,13 +1,13 @@
 import type { RootParams, SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import type { Activity, Category, FeedCategory } from '@/records';
 
-/** What the picker was opened with. */
+/** The picker's route parameters. */
 export type PickRequest = RootParams[typeof SCREEN_MODAL_ACTIVITY_SETTING];
 export type PickKind = NonNullable<PickRequest['type']>;
 
 const NONE = -1;
 
-/** An activity can be looked at while the chosen categories still belong to another one. */
+/** The displayed activity can differ from that of the chosen categories. */
 export type ActivityPick = {
   kind: PickKind;
   shownId: number;
@@ -56,11 +56,11 @@ export function pickReducer(pick: ActivityPick, action: PickAction): ActivityPic
   }
 }
 
-/** The first one stands in for an activity that isn't there. */
+/** Falls back to the first activity. */
 export const activityAt = ({ activityCategoryList }: PickLists, id: number): Activity | undefined =>
   activityCategoryList.find((activity) => activity.id === id) ?? activityCategoryList[0];
 
-/** The categories that the pick offers. */
+/** The categories to choose from. */
 export function offeredCategories(
   { kind, shownId }: Pick<ActivityPick, 'kind' | 'shownId'>,
   lists: PickLists,
@@ -71,7 +71,7 @@ export function offeredCategories(
 
 const keyOf = (ids: readonly number[]) => [...ids].sort((one, other) => one - other).join();
 
-/** Whether there is something new to hand back. */
+/** Whether there is a changed selection to return. */
 export function canApply(pick: ActivityPick, request: PickRequest, lists: PickLists): boolean {
   const { activityId = NONE, categoryId = 0, isUpload } = request;
   const { kind, shownId, ownerId, categoryIds } = pick;
@@ -87,7 +87,7 @@ export function canApply(pick: ActivityPick, request: PickRequest, lists: PickLi
   return shownId > 0 && (shownId !== activityId || !isSame);
 }
 
-/** What the picker hands back, and in a filter what it reports. */
+/** The returned selection, and the statistics event if it is for a filter. */
 export function applied(pick: ActivityPick, { isUpload }: PickRequest, lists: PickLists) {
   const { kind, shownId, ownerId } = pick;
   const activityId = isUpload && kind !== 'crew' ? ownerId : shownId;

@@ -4,13 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
 import { useGliding } from '@/ui/motion/useGliding';
 
-/** For the list below: its last row, or what stands in place of rows, ends above the button. */
+/** Bottom padding of the list, so that the button doesn't cover its end. */
 export function useKeywordButtonRoom() {
   const { bottom } = useSafeAreaInsets();
   return { paddingBottom: 104 + bottom };
 }
 
-/** Floats at the lower edge, and slides out of sight together with the filters. */
+/** A floating button at the lower edge, hidden together with the filter rows. */
 export function KeywordButton({ isShown }: { isShown: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(0);

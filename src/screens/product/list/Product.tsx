@@ -27,10 +27,10 @@ import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
 import { isOut, productQuery } from './productQuery';
 
-/** The store's tab. */
+/** The root of the store tab. */
 export const ProductScreen = () => <Product type="tab" />;
 
-/** Products for a filter that another screen has chosen. */
+/** Products with a filter from another screen. */
 export const ProductFilteringScreen = () => <Product type="detail" />;
 
 const PRODUCT_RESULTS = 1;
@@ -39,7 +39,7 @@ const bookmarks = {
   onPress: () => push(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }),
 };
 
-/** Gear for sale: in the store's tab, and in screens that are opened with a filter. */
+/** Products for sale, in the store tab and in pushed screens with a filter. */
 const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
   const store = useStore();
   const { DataStore, UserStore } = store;
@@ -114,7 +114,7 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
   );
 });
 
-/** The tab's list stands in the store; each pushed screen keeps its own. */
+/** The tab's list is in the store, that of a pushed screen is its own. */
 function useProducts(type: 'tab' | 'detail', query: Query | null) {
   const { ProductStore } = useStore();
   return usePagedList<ProductData>(
@@ -128,7 +128,10 @@ function useProducts(type: 'tab' | 'detail', query: Query | null) {
   );
 }
 
-/** A newcomer's own activity is chosen first, once. Tells when the filter stands. */
+/**
+ * Preselects the activity that a new user chose while signing up, once. Returns whether the filter
+ * is ready.
+ */
 function useNewcomersActivity(): boolean {
   const { DataStore } = useStore();
   const [, setParams] = useScreenParams(SCREEN_PRODUCT_FILTERING);

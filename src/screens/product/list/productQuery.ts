@@ -9,11 +9,11 @@ type Around = {
   activities: readonly Activity[];
   locationId: number;
   locationDistance: number;
-  /** What lists are sorted by when nothing was chosen. */
+  /** The default order. */
   defaultSort: string;
 };
 
-/** All categories of an activity stand for the activity itself. */
+/** If all categories of an activity are chosen, the activity itself is sent. */
 function categoryParam(
   { categoryIdList = [], activityId }: ProductFilter,
   activities: readonly Activity[],
@@ -23,7 +23,7 @@ function categoryParam(
   return [...ids].sort((one, other) => one - other).join(',');
 }
 
-/** What the service is asked for. A list loads anew exactly when this changes. */
+/** The request parameters of a list, which reloads whenever they change. */
 export function productQuery(filter: ProductFilter, around: Around) {
   const { productBrand, activityId, productGradeId, sortingQuery, brandIdList = [] } = filter;
   const { locationId } = around;
@@ -42,7 +42,10 @@ export function productQuery(filter: ProductFilter, around: Around) {
   };
 }
 
-/** Its seller has corrected what a list was filtered by. A change of other things names no categories. */
+/**
+ * Whether a changed product no longer matches the filter. Changes of other fields contain no
+ * categories.
+ */
 export const isOut = (
   { categories: [category] = [], brand, grade }: Partial<ProductData>,
   { category_ids, brand_ids, grade_id }: ReturnType<typeof productQuery>,

@@ -7,7 +7,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { usePagedList } from '@/stores/usePagedList';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
-/** All products that are like another one, or only the new ones of businesses. */
+/** All products similar to another one, or only the new ones of businesses. */
 export const ProductDetailModuleListScreen = observer(function ProductDetailModuleListScreen() {
   const [{ listType, productId = -1 }] = useScreenParams(SCREEN_PRODUCT_DETAIL_MODULE_LIST);
   const isNew = listType === 'related_vendor_products';

@@ -30,7 +30,7 @@ const refusals: Record<number, ToastKey> = {
   20104: 'pullUpGoodsDailyLimitCount',
 };
 
-/** Brings a product back to the top of the lists, for less if its seller wants that. */
+/** Pulls a product up to the top of the lists, optionally with a lower price. */
 export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const [{ productData, entryPoint }] = useScreenParams(SCREEN_PRODUCT_PULL_UP);
   const { AuthStore, ProductStore } = useStore();

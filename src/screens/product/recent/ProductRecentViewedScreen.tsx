@@ -11,7 +11,7 @@ import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
-/** What differs between the products that were viewed and those that are like them. */
+/** The screen shows recently viewed products, or products similar to them. */
 const kinds = {
   viewed: {
     section: 'recent_viewed_products',

@@ -21,7 +21,7 @@ type TraderSelectListItemProps = {
 
 const badges = ['', strings.reserved, strings.trade_complete];
 
-/** Somebody who has asked about the product, and what was said last. */
+/** A person who has asked about the product, with their last message. */
 export const TraderSelectListItem = observer(function TraderSelectListItem({
   data,
   isChosen,

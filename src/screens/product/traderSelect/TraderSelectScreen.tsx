@@ -19,7 +19,9 @@ import { PagedListView } from '@/ui/list/PagedListView';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { TraderSelectListItem } from './TraderSelectListItem';
 
-/** The seller says who has reserved or bought the product, of all who asked about it. */
+/**
+ * Lets the seller choose who has reserved or bought the product, among all who have asked about it.
+ */
 export const TraderSelectScreen = observer(function TraderSelectScreen() {
   const [{ isSelectBuyer, fromScreen, productData }] = useScreenParams(
     SCREEN_PRODUCT_TRADER_SELECT,
@@ -34,7 +36,7 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
     { product_status: status },
   );
   const [chosenId, setChosenId] = useState<number>();
-  // Whoever is no longer listed can't be chosen.
+  // The chosen person may be missing after a reload.
   const chosen = partners.items.find(({ id }) => sameId(id, chosenId));
   const place = fromScreen === SCREEN_PRODUCT_DETAIL ? 'second_detail' : 'second_chat';
   const { question, leaveFreely } = useLeaveQuestion({

@@ -51,7 +51,7 @@ export const ModalProductEditScreen = () => <ProductUpload isEditProduct />;
 
 type Field = MarkedField | 'fee' | 'videoLink';
 
-/** What a refusal is about, when nothing is missing. */
+/** The field that a refusal's toast is about. */
 const refused: Partial<Record<ToastKey, Field>> = {
   titleCanNotUseEmoji: 'title',
   lowPriceCannotUseSafePayment: 'price',
@@ -62,7 +62,7 @@ const refused: Partial<Record<ToastKey, Field>> = {
 const guide = <GuideButton />;
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'second');
 
-/** Puts a product on sale, or changes one that is. */
+/** The form that creates or edits a product. */
 const ProductUpload = observer(function ProductUpload({
   isEditProduct,
 }: {

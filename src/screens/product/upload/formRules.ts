@@ -10,7 +10,7 @@ import { imageIds, notUploaded } from '@/ui/form/media/mediaList';
 import type { ToastKey } from '@/ui/toast/toasts';
 import { NONE, type ProductForm, toServer, totalStock } from './productForm';
 
-/** The chosen activity and category, as long as the market still has them. */
+/** The chosen activity and category, if they still exist. */
 export function chosenCategory(
   { activityId, categoryId }: Pick<ProductForm, 'activityId' | 'categoryId'>,
   activities: readonly Activity[],
@@ -19,11 +19,11 @@ export function chosenCategory(
   return { activity, category: activity?.categories?.find(({ id }) => id === categoryId) };
 }
 
-/** Fields that say so when they are left empty. */
+/** Required fields, which are marked when left empty. */
 export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content' | 'stock';
 export type Unmark = (field: MarkedField) => void;
 
-/** In the order in which they stand on the screen. */
+/** In the order of the screen. */
 export function missingFields(form: ProductForm, activities: readonly Activity[]): MarkedField[] {
   const isMissing: Record<MarkedField, boolean> = {
     photos: form.photos.items.length === 0,
@@ -31,7 +31,7 @@ export function missingFields(form: ProductForm, activities: readonly Activity[]
     categoryId: !chosenCategory(form, activities).category,
     content: !removeSpace(form.content) && !form.suggestion,
     price: !form.price,
-    // What is new has something to sell; later the last piece may be gone.
+    // A new product needs a stock; an edited one may be sold out.
     stock: form.productId === undefined && totalStock(form) === 0,
   };
   return (Object.keys(isMissing) as MarkedField[]).filter((field) => isMissing[field]);
@@ -45,7 +45,10 @@ function isFeeAllowed({ feeType, fee }: ProductForm): boolean {
   return feeType === 'free' || (won >= MIN_PRODUCT_DELIVERY_FEE && won <= MAX_PRODUCT_DELIVERY_FEE);
 }
 
-/** Options as they are held, texts and price as they were typed: blanks and a 0 count, too. */
+/**
+ * The request body with untrimmed texts and the price as typed, since blanks and zeros count as
+ * unsaved input.
+ */
 function sent(form: ProductForm) {
   const { photos, contentImages, content, price, options, managedUnitId } = form;
   const ids = {
@@ -55,10 +58,10 @@ function sent(form: ProductForm) {
   return { ...toServer(form, ids, []), content, price, options, managedUnitId };
 }
 
-/** Whether leaving would lose something. */
+/** Whether leaving would lose input. */
 export function isUnsaved(form: ProductForm, opened: ProductForm): boolean {
   if (form.productId !== undefined) return hasChanges(form, opened, sent);
-  // These are quickly chosen again.
+  // In a new product these don't count as input, because they are quickly chosen again.
   const { contentImages, feeType, fee, gradeId, area, isSecurePayment } = opened;
   const begun = { ...form, contentImages, feeType, fee, gradeId, area, isSecurePayment };
   return hasChanges(begun, { ...opened, activityId: NONE, categoryId: NONE }, sent);
@@ -74,7 +77,7 @@ export const isSubmittable = (
   isFeeAllowed(form) &&
   (form.productId === undefined || hasChanges(form, opened, sent));
 
-/** Why the form isn't sent: what the user is told, or "silent". */
+/** Why the form can't be sent: the toast to show, or "silent". */
 export function refusalOf(
   form: ProductForm,
   opened: ProductForm,

@@ -28,7 +28,7 @@ const { activities = [], product_grades: grades = [] } = appConfig('');
 const photo = { id: 'a', uri: 'file:///a', kind: 'image' } as MediaPick;
 const opening = { user: undefined, grades, units };
 
-/** All that a buyer sees, in one form. The service numbers the options anew. */
+/** Everything that buyers see, normalised, because the service renumbers the options. */
 const shown = ({ options = [], previous_price, view_count, ...product }: ProductData) => ({
   ...product,
   options: options.map(({ stock, value = '', unit }) => {
@@ -61,7 +61,7 @@ test('a product that is sent as it was opened stays as it was', async () => {
   }
 });
 
-/** A new product that can be sent. */
+/** A complete new product. */
 const filled: ProductForm = {
   ...fromServer(undefined, opening),
   photos: withPicks({ items: [] }, [photo]),
@@ -117,7 +117,7 @@ test('an edit is sent when something differs, and asks before that is lost', () 
   expect(isSubmittable(form, form, activities)).toBe(false);
   const cheaper = productFormReducer(form, { price: '2000' });
   expect(isSubmittable(cheaper, form, activities)).toBe(true);
-  // Its video was found before, and the video site may be out of reach now.
+  // An existing video isn't checked again, since the video site may be unreachable.
   expect(refusalOf(cheaper, form, activities)).toBeUndefined();
   const untitled = productFormReducer(form, { title: '' });
   expect(isSubmittable(untitled, form, activities)).toBe(false);

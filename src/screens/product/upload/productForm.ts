@@ -24,13 +24,13 @@ import {
 
 export const NONE = -1;
 
-/** What the form of a product holds. Amounts are digits alone, empty for none. */
+/** The content of a product's form. Amounts are digits only, empty if missing. */
 export type ProductForm = {
   readonly isVendor: boolean;
-  /** The product that is edited; nothing for a new one. */
+  /** The edited product's id; undefined for a new one. */
   readonly productId?: number;
   photos: MediaList;
-  /** Pictures below the description of a business. */
+  /** Pictures below a business's description. */
   contentImages: MediaList;
   title: string;
   activityId: number;
@@ -46,12 +46,12 @@ export type ProductForm = {
   isVideoReady: boolean;
   brand?: Brand;
   options: ProductOptions;
-  /** The unit whose options have a stock each, in place of the one of the product. */
+  /** The unit whose options have their own stocks, which replace the product's. */
   managedUnitId: number;
   place?: Place;
   area?: Area;
   isSecurePayment: boolean;
-  /** A description made from the title. It counts as long as it is shown. */
+  /** A description generated from the title, valid while it is shown. */
   suggestion: string;
   suggestionState: 'open' | 'applied' | 'closed';
 };
@@ -78,7 +78,7 @@ type Opening = {
 
 const digits = (amount?: number) => (amount ? String(amount) : '');
 
-/** The form of a new product, or of one that is there. */
+/** The initial form for a new product, or for an existing one. */
 export function fromServer(
   product: Partial<ProductData> | undefined,
   { user, grades, units }: Opening,
@@ -113,7 +113,7 @@ export function fromServer(
   };
 }
 
-/** Takes the suggested description. What was written before stays, above it. */
+/** Appends the suggested description to the text. */
 export const applySuggestion = ({ content, suggestion }: ProductForm): Partial<ProductForm> => ({
   content: [content.trimEnd(), suggestion]
     .filter(Boolean)
@@ -130,7 +130,7 @@ type UploadedIds = { image_ids: number[]; content_image_ids: number[] };
 export function toServer(
   form: ProductForm,
   { image_ids, content_image_ids }: UploadedIds,
-  /** What the category asks, in its order. */
+  /** The category's units, in its order. */
   units: readonly ProductUnit[],
 ): ProductUploadRequest {
   const { isVendor, brand, place, managedUnitId } = form;

@@ -5,16 +5,16 @@ import type { ProductUploadRequest, UserInfo } from '@/records';
 type Created = {
   productId: number;
   body: ProductUploadRequest;
-  /** The activity's name and the category's, joined by "_". */
+  /** Names of activity and category, joined by "_". */
   kind: string;
   condition?: string;
   address?: string;
   isSuggestionApplied: boolean;
-  /** As it was before. */
+  /** The user's record before the upload. */
   user?: UserInfo;
 };
 
-/** Tells the measuring services of a new product. */
+/** Reports a new product to the measuring services. */
 export function reportCreated({ productId, body, kind, user, ...rest }: Created): void {
   addTrackUserProps('upload_count', 1);
   trackEvent('upload_second', {

@@ -7,7 +7,7 @@ import { chosenCategory } from './formRules';
 import type { ProductForm } from './productForm';
 import { reportCreated } from './reportCreated';
 
-/** What follows from a new product, wherever its seller is by then. */
+/** Side effects of a new product, wherever the user is by then. */
 export function useCreated() {
   const store = useStore();
   const { AuthStore, DataStore } = store;

@@ -21,7 +21,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListFailure } from '@/ui/list/useListFailure';
 
-/** Who is in a crew's chat, and the way to invite more. */
+/** The members of a crew's chat, with a button that invites more. */
 export const CrewChatMembers = observer(function CrewChatMembers({
   chat,
 }: {
@@ -56,7 +56,7 @@ export const CrewChatMembers = observer(function CrewChatMembers({
       />
       <PagedListView
         list={members}
-        // The user is always in it.
+        // Never empty: the user is a member.
         emptyText=""
         estimatedItemSize={60}
         renderItem={({ item }) => <CrewMemberListItem data={item} openMiniProfile={openProfile} />}

@@ -20,12 +20,12 @@ import { useLeaveChat } from './useLeaveChat';
 
 export type CrewChatMenuProps = {
   chat: Partial<CrewChatRoom>;
-  /** Gets only what has changed. */
+  /** Called with the changed fields only. */
   onChange: (changes: Partial<CrewChatRoom>) => void;
   onLeft: () => void;
 };
 
-/** What can be done with a crew's chat as a whole. */
+/** The actions for a crew's chat as a whole. */
 export const CrewChatMenu = observer(function CrewChatMenu({
   chat,
   onChange,

@@ -11,12 +11,12 @@ import { useMotion } from '@/ui/window/useMotion';
 import { CrewChatMembers } from './CrewChatMembers';
 import { CrewChatMenu, type CrewChatMenuProps } from './CrewChatMenu';
 
-/** How much of the chat stays in sight. */
+/** Width of the chat that stays visible. */
 const BESIDE = 60;
 
 type CrewChatMoreProps = CrewChatMenuProps & { onRequestClose: () => void };
 
-/** Comes in from the right over a crew's chat, with all that isn't talk. */
+/** A drawer from the right with the chat's members, menu and settings. */
 export function CrewChatMore(props: CrewChatMoreProps) {
   const { onRequestClose } = props;
   useScreenBlur(onRequestClose);

@@ -12,8 +12,8 @@ import { useToast } from '@/ui/toast/ToastMessage';
 const wishes = createOptimisticToggles<number>();
 
 /**
- * Whether a crew's chat tells of its messages: only where the user hears of crews at all. To be read in
- * an observer.
+ * Whether notifications of a crew's chat are on, which also requires those for crews in general.
+ * Read it in an observer.
  */
 export function useChatNotification(
   { id = -1, crew, is_notification }: Partial<CrewChatRoom>,

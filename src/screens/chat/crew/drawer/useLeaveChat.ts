@@ -9,7 +9,7 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Takes the user out of a crew's chat, without a question. */
+/** Leaves a crew's chat without asking. */
 export function useLeaveChat(
   { id = -1, crew }: Partial<CrewChatRoom>,
   onLeft: () => void,
@@ -21,7 +21,7 @@ export function useLeaveChat(
   const hasLeft = () =>
     getCrewsCrewidCrewchatsCrewchatid(crewId, id).then(
       ({ data }) => !data.is_crewchat_member,
-      // A private chat is shown to nobody outside.
+      // After leaving a private chat, the service refuses access to it.
       (error) => errorStatus(error) === 403,
     );
 

@@ -23,7 +23,7 @@ import { MessageChatCardListItem } from '../MessageChatCardListItem';
 import { useDeletions } from '../useDeletions';
 import { PinnedMessageMenu } from './PinnedMessageMenu';
 
-/** What a crew wants to keep of its talk. */
+/** The pinned messages of a crew's chat. */
 export const MessageDetailCrewChatPinnedScreen = observer(
   function MessageDetailCrewChatPinnedScreen() {
     const { AuthStore } = useStore();
@@ -42,7 +42,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
     const [link, setLink] = useState('');
     const openMenu = (message: ChatMessage) => {
       const isMine = sameId(message.user?.id, AuthStore.userInfo?.id);
-      // Nothing can be done with one's own photos and videos here.
+      // There are no actions for one's own photos and videos here, except for the owner.
       if (is_owner || !isMine || message.type === 'chat_message') setChosen(message);
     };
     const crewId = crew?.id ?? -1;
@@ -83,7 +83,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
   },
 );
 
-/** The chat below is told when something is pinned. */
+/** Each pinning adds a notice to the chat, which tells that the list has changed. */
 function useNewPins(roomId: RoomId, list: PagedList<ChatMessage>): void {
   const { MessageStore } = useStore();
   const latest = MessageStore.messageDetailChatList[roomId]?.find(
@@ -97,7 +97,7 @@ function useNewPins(roomId: RoomId, list: PagedList<ChatMessage>): void {
   }, [latest, list]);
 }
 
-/** Whoever pins something in an open chat shows it to more than those who are in it. */
+/** Explains that pinned messages of an open chat are visible to people outside of it. */
 const Notice = () => (
   <View style={styles.notice}>
     <Icon name="info" size={20} color={colors.$sunrise_orange_60} />

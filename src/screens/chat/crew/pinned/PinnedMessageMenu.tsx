@@ -16,7 +16,7 @@ type PinnedMessageMenuProps = {
   onDismiss: () => void;
 };
 
-/** What can be done with a pinned message. */
+/** The menu of a pinned message. */
 export const PinnedMessageMenu = observer(function PinnedMessageMenu({
   message,
   roomId,

@@ -20,7 +20,7 @@ import { MessageChatCardListItem } from '../MessageChatCardListItem';
 import { useDeletions } from '../useDeletions';
 import { SearchHistory } from './SearchHistory';
 
-/** Finds what was said in a crew's chat. */
+/** Searches the messages of a crew's chat. */
 export const MessageDetailCrewChatSearchScreen = observer(
   function MessageDetailCrewChatSearchScreen() {
     const { SearchStore } = useStore();
@@ -33,7 +33,7 @@ export const MessageDetailCrewChatSearchScreen = observer(
         name: 'getSearchesRoomsRoomidMessages',
         read: async (config) => {
           const answer = await getSearchesRoomsRoomidMessages(roomId, config);
-          // Only what the service has looked for is offered again.
+          // Only successful searches are added to the history.
           if (answer.status === 200) {
             SearchStore.addChatSearchKeyword(String(config.params?.keyword));
           }

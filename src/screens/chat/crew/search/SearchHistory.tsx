@@ -11,10 +11,10 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { EmptyState } from '@/ui/list/ListState';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 
-/** The second line tells of what else the app finds. */
+/** The text's second line is about other searches. */
 const [nothing = ''] = strings.search_history_empty.split('\n');
 
-/** What was searched for in chats before. */
+/** Earlier searches in chats. */
 export const SearchHistory = observer(function SearchHistory({
   onSearch,
 }: {

@@ -11,7 +11,7 @@ import { MenuRow } from '@/ui/page/MenuSection';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Deletes the chat after a question, and leaves both its settings and the chat itself. */
+/** Deletes the chat after a confirmation, and closes its settings and the chat itself. */
 export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
   const toast = useToast();
   const leaveThis = useLeaveThis();

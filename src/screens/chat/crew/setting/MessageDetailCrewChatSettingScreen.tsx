@@ -24,7 +24,7 @@ import { settingsOf, withTexts } from './chatSettings';
 import { DeleteChatRow } from './DeleteChatRow';
 import { useSettingsSaving } from './useSettingsSaving';
 
-/** Where the owner of a crew's chat says what it is called, who may write and who may come. */
+/** The owner's settings for a crew's chat: title, description, and who may write and join. */
 export const MessageDetailCrewChatSettingScreen = observer(
   function MessageDetailCrewChatSettingScreen() {
     const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING);

@@ -4,7 +4,7 @@ import type { CrewChatBody, CrewChatRoom } from '@/records';
 
 const GREETING = strings.input_welcome_message_placeholder;
 
-/** How a chat is set up. The service takes all of it at once. */
+/** A chat's settings as a request body. The service expects all of them together. */
 export const settingsOf = (chat: Partial<CrewChatRoom>): CrewChatBody => ({
   title: chat.title ?? '',
   is_owner_only: chat.is_owner_only ?? false,
@@ -12,7 +12,7 @@ export const settingsOf = (chat: Partial<CrewChatRoom>): CrewChatBody => ({
   welcome_message: chat.welcome_message || GREETING,
 });
 
-/** What the texts of the form make of it, or nothing while there is nothing to save. */
+/** The settings with the form's texts, or undefined if there is nothing to save. */
 export function withTexts(
   chat: Partial<CrewChatRoom>,
   { title, welcome }: { title: string; welcome: string },

@@ -17,18 +17,18 @@ type SettingsSavingOptions = {
   onSaved: (change: Change) => void;
 };
 
-/** Saves how a chat is set up, one change after the other. To be read in an observer. */
+/** Saves a chat's settings, one change after the other. Read it in an observer. */
 export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOptions) {
   const { crew_id, room_id } = place;
   const toast = useToast();
   const requests = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
   const [wishes] = useState(() => createOptimisticToggles<Permission>());
-  /** What the service holds, also before it is drawn. */
+  /** The last saved settings, as a ref because the next change may come before the next render. */
   const held = useRef(settings);
   held.current = settings;
 
   const send = (change: Change): Promise<boolean> => {
-    // The service takes all settings at once.
+    // The service expects all settings together.
     const put: Send<unknown> = ({ cancelToken }) => {
       const body = { ...held.current, ...change };
       return putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken);
@@ -39,7 +39,7 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
     };
     return isAccepted(() => requests.run(put, { apply }));
   };
-  /** Tells what has come of it. */
+  /** Shows the toast for the result. */
   const attempt = async (save: () => Promise<boolean>): Promise<boolean> => {
     try {
       const isSaved = await save();

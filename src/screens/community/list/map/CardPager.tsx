@@ -8,7 +8,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 const MARGIN = 20;
 const GAP = 8;
 
-/** Cards over the lower edge of the map, one after the other; the next one is seen at the side. */
+/** A pager with cards at the lower edge of the map. The next card is partly visible. */
 export function CardPager({ cards, bottom }: { cards: ReactElement[]; bottom: number }) {
   const [current, setCurrent] = useState(0);
   const cardWidth = Math.ceil(useWindowDimensions().width) - 2 * MARGIN;

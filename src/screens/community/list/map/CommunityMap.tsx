@@ -25,11 +25,11 @@ type CommunityMapProps = {
   state: CommunityState;
   dispatch: Dispatch<CommunityEvent>;
   queries: ReturnType<typeof communityQueries>;
-  /** Kept free below the cards. */
+  /** Space below the cards. */
   bottom: number;
 };
 
-/** Where posts or crews are. A press on a place shows what is there. */
+/** A map of posts or crews. Tapping a marker shows what is there. */
 export const CommunityMap = observer(function CommunityMap({
   type,
   state,
@@ -49,7 +49,7 @@ export const CommunityMap = observer(function CommunityMap({
 
   const start = useRef<Region>(undefined);
   const position = usePosition(state.isMapShown, (found) => {
-    // Whoever has gone elsewhere on it meanwhile stays there.
+    // Don't move the map if the user has moved it meanwhile.
     if (start.current && !isSameRegion(start.current, state.region)) return;
     map.current?.show(found ? regionAt(found) : defaultRegion);
     if (!found) dispatch({ type: 'region', region: defaultRegion });
@@ -57,7 +57,7 @@ export const CommunityMap = observer(function CommunityMap({
 
   const pins = useMemo(() => places.map((place) => placeMarker(tab, place)), [places, tab]);
   const own = useMemo(() => (position ? [ownMarker(position)] : []), [position]);
-  // By its place: the post that stood for it may have gone since, and another one stand for it.
+  // Compares positions, because a marker's id is that of a post, which may have been deleted.
   const chosenKey = String(places.find((place) => isSameSpot(place, chosen))?.id);
   const markers = useMemo(
     () => [...pins.map((pin) => (pin.key === chosenKey ? chosenMarker(pin) : pin)), ...own],
@@ -81,7 +81,7 @@ export const CommunityMap = observer(function CommunityMap({
         markers={markers}
         isClustered
         insets={insets}
-        // Out of sight a picture of the map will do.
+        // While not visible, a static map is enough.
         isStill={!isFocused || (Boolean(appStateVisible) && appStateVisible !== 'active')}
         onPressMarker={(key) => {
           const place = places.find(({ id }) => String(id) === key);

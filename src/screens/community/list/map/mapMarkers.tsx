@@ -28,7 +28,7 @@ export const chosenMarker = (marker: MapMarker): MapMarker => ({
 
 const SIZE = 20;
 
-/** Where the phone is. */
+/** The marker of the phone's own position. */
 export const ownMarker = ({ latitude, longitude }: Point): MapMarker => ({
   key: 'position',
   latitude,

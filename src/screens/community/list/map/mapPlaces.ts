@@ -7,7 +7,7 @@ import {
 import type { CrewLocation, FeedLocation } from '@/records';
 import type { Point, Region } from '@/ui/map/map.types';
 
-/** One spot on the map, and how many posts or crews are there. */
+/** A position on the map, and the number of posts or crews there. */
 export type MapPlace = Point & { id: number; count: number };
 
 export const regionAt = ({ latitude, longitude }: Point): Region => ({
@@ -17,13 +17,16 @@ export const regionAt = ({ latitude, longitude }: Point): Region => ({
   longitudeDelta: MAP_DEFAUL_LONGITUDE_DELTA,
 });
 
-/** Where the map opens as long as nobody knows where the phone is. */
+/** The map's initial region while the phone's position is unknown. */
 export const defaultRegion = regionAt({
   latitude: MAP_DEFAUL_LATITUDE,
   longitude: MAP_DEFAUL_LONGITUDE,
 });
 
-/** West, south, east and north of twice what is in sight: a short way needs no new markers. */
+/**
+ * West, south, east and north of an area twice as large as the visible one, so that short moves
+ * need no new markers.
+ */
 export const boxAround = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) =>
   [
     longitude - longitudeDelta,
@@ -35,13 +38,13 @@ export const boxAround = ({ latitude, longitude, latitudeDelta, longitudeDelta }
 export const isSameSpot = (one?: Partial<Point>, other?: Partial<Point>) =>
   one?.latitude === other?.latitude && one?.longitude === other?.longitude;
 
-/** Some maps report where they are once more when the app comes back. */
+/** Some maps report their region again when the app returns to the foreground. */
 export const isSameRegion = (one: Region, other: Region) =>
   (['latitude', 'longitude', 'latitudeDelta', 'longitudeDelta'] as const).every(
     (side) => Math.abs(one[side] - other[side]) < one.latitudeDelta / 1_000,
   );
 
-/** The first of those on one spot stands for all; without a position there is no spot. */
+/** Groups items by position, with the id of the first. Items without a position are left out. */
 export function placesOf(items: readonly (FeedLocation | CrewLocation)[]): MapPlace[] {
   const places = new Map<string, MapPlace>();
   for (const item of items) {

@@ -14,19 +14,19 @@ import type { Region } from '@/ui/map/map.types';
 import type { CommunityTab } from '../communityState';
 import { boxAround, isSameSpot, type MapPlace, placesOf } from './mapPlaces';
 
-/** As many as a map can show. */
+/** The maximum number of markers. */
 const MOST = 300;
 
 type Source = ListSource<FeedLocation> | ListSource<CrewLocation>;
 type MapPlacesOptions = {
   type: 'tab' | 'detail';
   query: Query;
-  /** Another record asks anew. Those around the last one stay until the new ones are there. */
+  /** A new object reloads the markers. The old ones stay until the new ones have arrived. */
   region?: Region;
   onCome: () => void;
 };
 
-/** Where posts or crews are, around what the map shows. */
+/** Loads the markers for the map's region. */
 export function useMapPlaces(
   tab: CommunityTab,
   { type, query, region, onCome }: MapPlacesOptions,
@@ -37,7 +37,7 @@ export function useMapPlaces(
     () =>
       new PagedList<FeedLocation | CrewLocation>({
         ...(source as ListSource<FeedLocation | CrewLocation>),
-        // Whoever moves the map without a network sees that nothing comes.
+        // Shows a toast, because a map without new markers doesn't explain itself.
         onFailure: tellFailure,
       }),
   );
@@ -53,13 +53,14 @@ export function useMapPlaces(
   }, [region, queryText]);
   const markerOf = (id?: number) =>
     list.items.find((item) => 'board_id' in item && sameId(item.board_id, id));
-  // A marker doesn't say whose post it stands for, nor who may see that. The cards stay as they are.
+  // Markers contain neither writer nor visibility, so they are reloaded after a block or a change
+  // of membership. The cards stay.
   useNewsWhenSeen(
     (note) => ({
       created: (kind) => (kind === 'post' || kind === 'crew') && note(),
       postRemoved: note,
       crewRemoved: note,
-      // Only a whole post tells its place.
+      // Only changes that contain the whole post say where it is.
       post: ({ id, category, location }) =>
         category && tab === 'posts' && !isSameSpot(location, markerOf(id)) && note(),
       blocked: note,
@@ -72,7 +73,7 @@ export function useMapPlaces(
   return useMemo(() => placesOf(items), [items]);
 }
 
-/** The tab's places stand in the stores; each pushed screen keeps its own. */
+/** The tab's markers are in the stores, those of a pushed screen are its own. */
 function useSource(tab: CommunityTab, type: 'tab' | 'detail'): Source {
   const { FeedStore, CrewStore } = useStore();
   const sources: Record<CommunityTab, Record<typeof type, Source>> = {

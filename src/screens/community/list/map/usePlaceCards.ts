@@ -12,7 +12,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import type { Cards, CommunityEvent, CommunityState } from '../communityState';
 import type { MapPlace } from './mapPlaces';
 
-/** Gets the posts or crews at the pressed place, and keeps them up to date. */
+/** Loads the posts or crews at the tapped place, and keeps them up to date. */
 export function usePlaceCards(
   { tab, pressed }: CommunityState,
   query: Query,

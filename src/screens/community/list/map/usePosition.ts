@@ -4,12 +4,12 @@ import { getCurrentGeoLocation } from '@/foundation/position';
 import { useEvent } from '@/foundation/useEvent';
 import type { Point } from '@/ui/map/map.types';
 
-/** The map stands first, then the phone is asked. */
+/** Milliseconds, so that the map appears before the permission dialog. */
 const DELAY = 500;
 
 /**
- * Where the phone is, found anew whenever the map comes in sight. `onFirst` hears of the first try,
- * also when that has found nothing.
+ * The phone's position, updated whenever the map is shown. `onFirst` is called after the first
+ * attempt, even if it has failed.
  */
 export function usePosition(isMapShown: boolean, onFirst: (position?: Point) => void) {
   const [position, setPosition] = useState<Point>();

@@ -14,13 +14,13 @@ import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { type ToastHandle, ToastMessage } from '@/ui/toast/ToastMessage';
 
 type BottomSheetUploadOptionProps = {
-  /** Empty for none. */
+  /** Empty if there is none. */
   videoLink: string;
   onCallback: (answer: { videoLink: string }) => void;
   onDismiss: () => void;
 };
 
-/** Asks for the link to a video, and shows whether there is one behind it. */
+/** Asks for a video link, with a preview of the video. */
 export function BottomSheetUploadOption({
   videoLink,
   onCallback,

@@ -24,7 +24,10 @@ import { UploadFeedMediaListItem } from './UploadFeedMediaListItem';
 
 type MediaSectionProps = { media: MediaList; isSending: boolean; change: ChangeForm };
 
-/** The photos and videos of the post. A press makes one the cover; the first whole video plays. */
+/**
+ * The post's photos and videos. Tapping one makes it the cover; the first fully visible video
+ * plays.
+ */
 export const MediaSection = memo(function MediaSection({
   media,
   isSending,
@@ -48,7 +51,7 @@ export const MediaSection = memo(function MediaSection({
     setIsPicking(false);
   };
   const refuse = (video: Medium) => {
-    // What is stored already may only have lost its network.
+    // A stored video may have failed only because of the network.
     if (!isPicked(video)) return;
     changeMedia((list) => withoutMedium(list, video));
     setHasRefused(true);

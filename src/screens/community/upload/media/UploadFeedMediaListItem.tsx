@@ -18,9 +18,9 @@ import { useVideoCopy } from './useVideoCopy';
 type UploadFeedMediaListItemProps = {
   data: Medium;
   index: number;
-  /** The cover. */
+  /** This is the cover. */
   isFirstImage: boolean;
-  /** Of all videos of the form this one plays. The others aren't even loaded. */
+  /** The form's only video that plays; others aren't even loaded. */
   isViewable: boolean;
   height?: number;
   style?: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ type UploadFeedMediaListItemProps = {
   handlePressBtnDelete: (data: Medium) => void;
 };
 
-/** A photo or video of a post that is being written. */
+/** A photo or video in the post's form. */
 export function UploadFeedMediaListItem({
   data,
   index,
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   coverFrame: { borderWidth: 3, borderColor: colors.$sunrise_orange },
   cover: {
     position: 'absolute',
-    // Ten points from the tile's own edge, which lies outside the frame's line.
+    // Ten points from the tile's edge, without its border.
     top: 7,
     left: 7,
     paddingHorizontal: 8,

@@ -4,7 +4,10 @@ import { useEvent } from '@/foundation/useEvent';
 import { removeFiles } from '@/platform/media/files';
 import type { MediaPick } from '@/platform/media/pick.types';
 
-/** Where the copy of a picked video stands once it is made. It goes with the tile that shows it. */
+/**
+ * Address of the compressed copy of a picked video, once it is ready. The copy is deleted when the
+ * component unmounts.
+ */
 export function useVideoCopy(video: MediaPick | undefined): string {
   const [address, setAddress] = useState('');
   const uri = video?.uri;
@@ -13,7 +16,7 @@ export function useVideoCopy(video: MediaPick | undefined): string {
     const copy = keepVideoCopy(video);
     let isShown = true;
     const show = (made: string) => isShown && setAddress(made);
-    // Without a copy the player tells what is wrong with the video.
+    // If compressing fails, the player shows the original, and its error if there is one.
     copy.address.then(show, () => show(video.uri));
     return () => {
       isShown = false;

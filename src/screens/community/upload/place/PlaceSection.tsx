@@ -13,7 +13,7 @@ import { usePlaceSuggestions } from './usePlaceSuggestions';
 type PlaceSectionProps = {
   place?: Place;
   media: MediaList;
-  /** Where the search brings the place. */
+  /** The screen to which the place search returns. */
   screen: PostScreen;
   change: ChangeForm;
 };
@@ -21,7 +21,7 @@ type PlaceSectionProps = {
 const isElsewhere = (place: Place, other?: Place): boolean =>
   place.latitude !== other?.latitude && place.longitude !== other?.longitude;
 
-/** Where it was. Places of the photos and of the phone are one press away. */
+/** The post's place, with suggestions from its photos and the phone's position. */
 export const PlaceSection = memo(function PlaceSection({
   place,
   media,

@@ -12,7 +12,7 @@ import { type MediaList, mediumKey, picksOf, shownMedia } from '@/ui/form/media/
 
 const PLACES_PER_PAGE = 15;
 
-/** Places for a post: where one of its photos was taken, the cover's first, and where the phone is. */
+/** Suggested places: where the photos were taken, the cover first, and where the phone is. */
 export function usePlaceSuggestions(media: MediaList): Place[] {
   const requests = useRequest('getSearchesLocations');
   const [ofPhoto, setOfPhoto] = useState<Place>();
@@ -42,7 +42,7 @@ export function usePlaceSuggestions(media: MediaList): Place[] {
     const position = await photoPosition(uri);
     return position && find(id, position);
   };
-  /** Each photo is looked up once, also when others come or go meanwhile. */
+  /** Cached, so that each photo is looked up once even if the selection changes. */
   const placeOf = (photo: MediaPick) => {
     const place =
       known.current.get(photo.id) ??

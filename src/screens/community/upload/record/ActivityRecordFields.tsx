@@ -25,11 +25,13 @@ import {
 
 type ActivityRecordFieldsProps = {
   values: RecordValues;
-  /** Gets only what has changed. */
+  /** Called with the changed values only. */
   onChange: (changes: Partial<RecordValues>) => void;
 };
 
-/** The record of an activity: a row for each value that its sport has. Without a sport, nothing. */
+/**
+ * The fields of an activity record, one row for each value of its sport. Nothing without a sport.
+ */
 export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsProps) {
   const [isPicking, setIsPicking] = useState(false);
   const { sportType, hours, minutes, seconds, distance, elevation } = values;

@@ -12,7 +12,7 @@ type RowProps = {
   icon: IconName;
   label: string;
   unit: string;
-  /** Empty as long as there is nothing. */
+  /** Empty if there is none. */
   value: string;
   placeholder: string;
 };
@@ -21,7 +21,7 @@ type AmountRowProps = RowProps &
   Pick<TextInputProps, 'keyboardType' | 'maxLength'> &
   Pick<FormInputProps, 'clean' | 'onChange' | 'onBlur'>;
 
-/** A value of the record that is typed in. */
+/** A typed value of the record. */
 export function AmountRow({
   icon,
   label,
@@ -61,7 +61,7 @@ export function AmountRow({
   );
 }
 
-/** One that follows from the others. */
+/** A value derived from the others. */
 export function ReadRow({ icon, label, unit, value, placeholder }: RowProps) {
   return (
     <FormRow icon={icon} label={label}>

@@ -32,7 +32,7 @@ type FeedPickerProps = {
   onRequestClose: () => void;
 };
 
-/** Asks how long an activity took, on wheels for hours, minutes and seconds. */
+/** Picks a duration on three wheels: hours, minutes and seconds. */
 export function FeedPicker({ opened, onChoose, onRequestClose }: FeedPickerProps) {
   const [time, setTime] = useState(opened);
   useScreenBlur(onRequestClose);

@@ -8,16 +8,16 @@ import { Wheel } from '@/ui/form/Wheel';
 export const ROW_HEIGHT = 40;
 
 type NumberWheelProps = {
-  /** Of the one number that is read out: "OOOO시간". */
+  /** How screen readers say the selected number: "OOOO시간". */
   name: string;
-  /** Stands beside the numbers: "OOOOh". */
+  /** Shown beside the numbers: "OOOOh". */
   unit: string;
   max: number;
   value: number;
   onChange: (value: number) => void;
 };
 
-/** Numbers from 0 on, with their unit beside the one in the middle. */
+/** A wheel picker for numbers from 0 to `max`, with the unit beside the selected one. */
 export function NumberWheel({ name, unit, max, value, onChange }: NumberWheelProps) {
   const numbers = useMemo(() => Array.from({ length: max + 1 }, (_, number) => number), [max]);
   return (

@@ -6,7 +6,7 @@ import { ChipChoice } from '@/ui/form/ChipChoice';
 
 type SportTypeChipsProps = { chosen?: SportType; onChoose: (sportType: SportType) => void };
 
-/** What was done outside. */
+/** Selects the record's sport. */
 export const SportTypeChips = observer(function SportTypeChips({
   chosen,
   onChoose,

@@ -60,7 +60,7 @@ test.each<[Partial<RecordValues>, boolean]>([
   [{ seconds: 1 }, true],
   [{ elevation: '350' }, true],
   [{ distance: '0.1' }, true],
-  // Nothing of it would be left in what is sent.
+  // Rounds to zero when it is sent.
   [{ distance: '0.05' }, true],
   [{ distance: '1.2.3' }, false],
 ])('%j is a record: %j', (changes, isOne) => expect(hasRecord(values(changes))).toBe(isOne));

@@ -4,7 +4,7 @@ import { removeNonNumericComma } from '@/foundation/format/number';
 import type { ActivityStats, SportType } from '@/records';
 import { digitsOf } from '@/ui/form/numberText';
 
-/** The record of an activity while it is written. Distance (km) and elevation (m) are as typed. */
+/** An activity record while it is edited. Distance (km) and elevation (m) are kept as typed. */
 export type RecordValues = {
   sportType?: SportType;
   hours: number;
@@ -30,30 +30,30 @@ export const recordFrom = (
 
 const isTooFar = (kilometers: string) => Number(kilometers) > MAX_ACTIVITY_RECORD_DISTANCE;
 
-/** What stays of a distance while it is typed. */
+/** Filters the distance while it is typed. */
 export function typedDistance(text: string): string {
   const typed = removeNonNumericComma(text);
   const [whole = ''] = typed.split('.');
   return isTooFar(whole) ? `${MAX_ACTIVITY_RECORD_DISTANCE}.0` : typed;
 }
 
-/** The same once the field is left: one decimal, the others are cut off. */
+/** The distance after leaving the field: cut to one decimal. */
 export function settledDistance(text: string): string {
   if (!/\d/.test(text)) return '';
   const [whole = '', decimals = ''] = text.split('.');
   return `${isTooFar(whole) ? MAX_ACTIVITY_RECORD_DISTANCE : whole || 0}.${decimals[0] ?? 0}`;
 }
 
-/** Whole metres, also of what a watch's app has copied. */
+/** Whole metres, also from texts pasted from other apps. */
 export const typedElevation = (text: string): string =>
   digitsOf(text.replace(/\.\d+/, ''), { max: MAX_ACTIVITY_RECORD_ALTITUDE });
 
 const isNumber = (text: string) => !Number.isNaN(Number(text));
 
-/** A text with two points is no number, until the field is left. */
+/** While typing, a text with two decimal points isn't a number yet. */
 const kilometersOf = (distance: string): number => Number(distance) || 0;
 
-/** What follows from the values as they stand. */
+/** The derived values, such as pace and speed. */
 export const derivedOf = (values: RecordValues) =>
   derivedStats({ ...values, distance: kilometersOf(values.distance) });
 
@@ -62,10 +62,10 @@ export const hasRecord = ({ hours, minutes, seconds, distance, elevation }: Reco
 
 export const hasSportType = ({ sportType }: RecordValues): boolean => Boolean(sportType?.id);
 
-/** The record as it is sent, also with what its sport doesn't show. */
+/** The request body, including values that the sport doesn't show. */
 export function activityStats(values: RecordValues): ActivityStats {
   const { sportType, hours, minutes, seconds, elevation } = values;
-  // Stored distances may have more decimals than the field would leave.
+  // Stored distances may have more decimals than the field allows; they are kept.
   const distance = isNumber(values.distance) ? values.distance : settledDistance(values.distance);
   return {
     sport_type_id: sportType?.id ?? -1,

@@ -15,15 +15,15 @@ import { VisibilityChoice } from './VisibilityChoice';
 import { isApplicable, type Visibility, type VisibilityAnswer } from './visibility';
 
 type BottomSheetUploadFeedOptionProps = Visibility & {
-  /** A post that is there keeps its kind and its crew. */
+  /** An existing post keeps its kind and crew. */
   isEdit: boolean;
-  /** So does one that is written on a crew's page. */
+  /** A post started on a crew's page also keeps its crew. */
   isFixedCrewFeed: boolean;
   onCallback: (answer: VisibilityAnswer) => void;
   onDismiss: () => void;
 };
 
-/** Asks who a post is for. */
+/** Asks who can see the post. */
 export const BottomSheetUploadFeedOption = observer(function BottomSheetUploadFeedOption({
   isEdit,
   isFixedCrewFeed,
@@ -39,7 +39,7 @@ export const BottomSheetUploadFeedOption = observer(function BottomSheetUploadFe
   const [isHigh, setIsHigh] = useState(false);
   const isCrewKept = isEdit || isFixedCrewFeed;
 
-  // Hidden, the crews stay loaded.
+  // Once loaded, the crews stay loaded while hidden.
   const [isListWanted, setIsListWanted] = useState(opened.isCrewFeed);
   const crews = useOwnCrews(isListWanted, isCrewKept ? crewData : undefined);
   const noCrews = useOwnCrews(false);

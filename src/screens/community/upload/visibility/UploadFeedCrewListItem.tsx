@@ -16,7 +16,7 @@ type UploadFeedCrewListItemProps = {
   handlePressBtnCrewListItem: (crew: CrewData) => void;
 };
 
-/** A crew that a post can be written for. */
+/** A crew to post in. */
 export function UploadFeedCrewListItem({
   data,
   isSelected,

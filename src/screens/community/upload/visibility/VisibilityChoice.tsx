@@ -7,13 +7,13 @@ import type { Visibility } from './visibility';
 
 type VisibilityChoiceProps = {
   chosen: Visibility;
-  /** A post that is there keeps its kind. */
+  /** An existing post keeps its kind. */
   isEdit: boolean;
   isFixedCrewFeed: boolean;
   onChange: (changes: Partial<Visibility>) => void;
 };
 
-/** For everybody or for a crew, and whether others may see what is for a crew. */
+/** Chooses between a public post and one for a crew, which can be private. */
 export function VisibilityChoice({
   chosen: { isCrewFeed, isPrivate },
   isEdit,

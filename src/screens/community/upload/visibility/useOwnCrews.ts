@@ -5,8 +5,8 @@ import { useStore } from '@/stores/root';
 import { type OwnSource, usePagedList } from '@/stores/usePagedList';
 
 /**
- * The crews that the user can write for, once they are asked for. `first` stands at their head,
- * and only there.
+ * The crews that the user can post in, loaded when first needed. `first` comes first in the list,
+ * without a duplicate.
  */
 export function useOwnCrews(isWanted: boolean, first?: Partial<CrewData>) {
   const userId = useStore().AuthStore.userInfo?.id ?? -1;
@@ -15,12 +15,12 @@ export function useOwnCrews(isWanted: boolean, first?: Partial<CrewData>) {
     read: async (config) => {
       const response = await getAccountsUsersUseridCrews(userId, config);
       if (!first?.id) return response;
-      // The drawn list leaves out a row that comes again.
+      // The list component drops the later duplicate.
       const results = [first as CrewData, ...resultsOf(response.data)];
       return { ...response, data: { ...response.data, results } };
     },
     holds: 'crew',
-    // Told by the list alone.
+    // No toast: the list shows the failure itself.
     onFailure: () => undefined,
   };
   return usePagedList(source, isWanted ? {} : null);

@@ -1,6 +1,6 @@
 import type { CrewData } from '@/records';
 
-/** Who a post is for: everybody, or a crew, whose posts others may see or not. */
+/** The audience of a post: everybody, or a crew, whose posts can be private. */
 export type Visibility = {
   isCrewFeed: boolean;
   isPrivate: boolean;
@@ -9,7 +9,7 @@ export type Visibility = {
 
 export type VisibilityAnswer = { isCrewFeed: false } | ({ isCrewFeed: true } & Visibility);
 
-/** Whether there is something to apply, and nothing is missing. */
+/** Whether the choice has changed and is complete. */
 export function isApplicable(chosen: Visibility, opened: Visibility): boolean {
   if (!chosen.isCrewFeed) return opened.isCrewFeed;
   const crewId = chosen.crewData?.id;

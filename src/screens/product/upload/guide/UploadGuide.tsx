@@ -57,10 +57,10 @@ const pages: readonly GuidePage[] = [
 
 const EDGE = 20;
 const BETWEEN = 12;
-/** The handle bar, and a strip of the screen below. */
+/** The handle bar and a strip of the screen below. */
 const ABOVE = 33;
 
-/** Shows what makes a product sell: four pages of pictures with a line each. */
+/** Tips for selling, as four illustrated pages. */
 export function UploadGuide({ onDismiss }: { onDismiss: () => void }) {
   const [isVisible, setIsVisible] = useState(true);
   const window = useWindowDimensions();

@@ -15,12 +15,12 @@ import { useKeyboard } from '@/ui/window/useKeyboard';
 import { type ProductOptions, unitsOf } from './productOptions';
 import { UnitPage } from './UnitPage';
 
-/** The tab of the brands; those of the units have their ids. */
+/** Id of the brand tab; the tabs of units have the units' ids. */
 export const BRAND_TAB = 0;
 
 const EDGE = 20;
 
-/** iOS moves the page back while its keyboard goes. */
+/** On iOS, closing the keyboard moves the page back. */
 const KEYBOARD_DELAY = 500;
 
 type BottomSheetUploadAdditionalInfoProps = Pick<
@@ -30,14 +30,17 @@ type BottomSheetUploadAdditionalInfoProps = Pick<
   category: Category;
   brand?: Brand;
   productOptionList: ProductOptions;
-  /** A unit's id, or the brands. */
+  /** A unit's id, or `BRAND_TAB`. */
   openTab: number;
   onBrand: (brand?: Brand) => void;
-  /** Gets what changes the newest list: two fields may change in one turn. */
+  /**
+   * Called with a function that changes the latest options, since two fields may change between
+   * renders.
+   */
   onOptions: (change: (options: ProductOptions) => ProductOptions) => void;
 };
 
-/** The brand of a product, and what its category asks: a size, a colour, a weight. */
+/** A product's brand and the values of its category's units: size, colour, weight. */
 export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUploadAdditionalInfo({
   category,
   brand,

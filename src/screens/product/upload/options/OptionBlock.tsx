@@ -36,7 +36,7 @@ type OptionBlockProps = {
   report: ReportInfo;
 };
 
-/** Brand and options of a product, as far as its category knows any. */
+/** The product's brand and options, if its category has any. */
 export const OptionBlock = memo(function OptionBlock({
   category,
   units,
@@ -49,7 +49,7 @@ export const OptionBlock = memo(function OptionBlock({
 }: OptionBlockProps) {
   const [openTab, setOpenTab] = useState<number>();
   const [pendingUnitId, setPendingUnitId] = useState(NO_UNIT);
-  // Out of sight, the stocks still count: without them a business would sell no sizes any more.
+  // Folding only hides the stocks. Without any, a business couldn't sell sizes any more.
   const [isFolded, setIsFolded] = useState(false);
   const manage = (unitId: number) => {
     if (managedUnitId === NO_UNIT) change({ managedUnitId: unitId });
@@ -130,7 +130,7 @@ function Fold({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
 
 type StocksProps = { unit: ProductUnit; options: ProductOptions; change: ChangeForm };
 
-/** How many there are of each chosen option. */
+/** The stock of each chosen option. */
 function Stocks({ unit, options, change }: StocksProps) {
   const changeChoice = (optionId: number, part: (choice: Choice) => Partial<Choice>) =>
     change((form) => {

@@ -24,7 +24,7 @@ type UnitPageProps = {
   onChange: (change: (options: ProductOptions) => ProductOptions) => void;
 };
 
-/** Answers one unit, by typing or by choosing. */
+/** The value of a unit, typed or chosen. */
 export function UnitPage({ unit, options, onChange }: UnitPageProps) {
   const entry = entryOf(options, unit.id);
   const chosen = chosenOf(options, unit.id);

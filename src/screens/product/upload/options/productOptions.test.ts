@@ -36,7 +36,7 @@ const measures: ProductUnit = {
 };
 const units = [sizes, weight, measures];
 
-/** As the service answers: one record for each chosen size. */
+/** In the service's format: one record for each chosen size. */
 const size = (id: number, title: string, stock: number, isManaged: boolean): ProductOption => ({
   id: id + 500,
   price: 1000,

@@ -1,8 +1,8 @@
 import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
 import type { Category, ProductOption, ProductUnit } from '@/records';
 
-// The form holds one entry for each unit of the product's category that was answered: a size, a
-// colour. The service has one record for each choice instead.
+// The form has one entry for each unit of the category that was filled in (a size, a colour), with
+// all its choices. The service has one record for each choice.
 
 export type ProductOptions = readonly ProductOption[];
 type Unit = NonNullable<ProductOption['unit']>;
@@ -14,10 +14,10 @@ const CHOSEN = 'true';
 export const NO_UNIT = -1;
 
 export const isTyped = ({ input_type }: ProductUnit) => input_type === TYPED;
-/** Whose choices can each have a stock of their own. */
+/** Whether the unit's options can each have their own stock. */
 export const isSelected = ({ input_type }: ProductUnit) => input_type === SELECTED;
 
-/** The units of a category, in its order; those that nobody knows are left out. */
+/** The units of a category, in its order, without unknown ones. */
 export const unitsOf = (category: Category | undefined, units: readonly ProductUnit[]) =>
   (category?.units ?? []).flatMap((unitId) => units.find(({ id }) => id === unitId) ?? []);
 
@@ -27,7 +27,7 @@ export const entryOf = (options: ProductOptions, unitId: number) =>
 export const chosenOf = (options: ProductOptions, unitId: number): Choice[] =>
   entryOf(options, unitId)?.unit?.options?.filter(({ value }) => value) ?? [];
 
-// From the service and back.
+// Conversion from and to the service's format.
 
 export function optionsFromServer(
   received: ProductOptions = [],
@@ -43,7 +43,7 @@ export function optionsFromServer(
       if (!unit || !entryOf(options, unit.id)) options.push(option);
       continue;
     }
-    // With everything sold the stocks say nothing any more.
+    // When everything is sold, the stocks no longer show which unit has them.
     const isManaged = stock > 0 || option.is_stock_managed;
     if (isVendor && isManaged && managedUnitId === NO_UNIT) managedUnitId = unit.id;
     const choices = unit.options.map((choice) => ({ ...choice, value: CHOSEN, stock }));
@@ -69,7 +69,7 @@ export function optionsToServer(
     const chosen = chosenOf(options, known.id);
     if (chosen.length === 0) return [];
     if (isTyped(known)) return [{ value: '', unit }];
-    // A business sells by one unit alone.
+    // Businesses can sell by a single unit only.
     if (isVendor && known.id !== managedUnitId) return [];
     return chosen.map(({ id, title, stock = 0 }) => ({
       is_stock_managed: isVendor,
@@ -84,12 +84,12 @@ export function optionsToServer(
   });
 }
 
-// Changes. Each gives a new list.
+// Changes. Each returns a new list.
 
 const withChoices = (entry: ProductOption, choices: Choice[]): ProductOption =>
   entry.unit ? { ...entry, unit: { ...entry.unit, options: choices } } : entry;
 
-/** Changes the entry of a unit, which is added when there is none. */
+/** Changes a unit's entry, adding it if needed. */
 function changeEntry(
   options: ProductOptions,
   { id, title, symbol }: ProductUnit,
@@ -100,11 +100,11 @@ function changeEntry(
   return [...options, change({ price: 0, stock: 0, value: '', unit: { id, title, symbol } })];
 }
 
-/** What is held of each option that the unit has by now. */
+/** The choices for each option that the unit currently has. */
 const choicesOf = ({ unit }: ProductOption, { options = [] }: ProductUnit): Choice[] =>
   options.map((option) => unit?.options?.find(({ id }) => id === option.id) ?? option);
 
-/** What was typed, for the unit itself or for one of its options. */
+/** Sets a typed value, of the unit itself or of one of its options. */
 export const withTyped = (
   options: ProductOptions,
   unit: ProductUnit,
@@ -120,7 +120,7 @@ export const withTyped = (
     );
   });
 
-/** Chooses an option, or no longer. What is held of the others stays, their stocks too. */
+/** Selects or deselects an option, keeping the others with their stocks. */
 export const withToggled = (options: ProductOptions, unit: ProductUnit, optionId: number) =>
   changeEntry(options, unit, (entry) => {
     const choices = choicesOf(entry, unit);
@@ -150,12 +150,12 @@ export const withChoice = (
 
 export const withinStock = (stock: number) => Math.min(Math.max(stock, 0), MAX_PRODUCT_SALE_STOCK);
 
-// What is shown.
+// Display.
 
 export const stockOf = (options: ProductOptions, unitId: number): number =>
   chosenOf(options, unitId).reduce((sum, { stock = 0 }) => sum + stock, 0);
 
-/** All that is answered of a unit, in a line; empty without an answer. */
+/** A unit's values as a single line; empty if there are none. */
 export function unitSummary(options: ProductOptions, unit: ProductUnit): string {
   const entry = entryOf(options, unit.id);
   const symbol = unit.symbol ?? '';

@@ -11,13 +11,13 @@ export function keyboardOf({ data_type }: Kind) {
   return data_type === WHOLE ? 'number-pad' : 'decimal-pad';
 }
 
-/** What the value of a unit keeps of a typed text. */
+/** Filters the typed value of a unit. */
 export function cleanTyped(text: string, { data_type }: Kind): string {
   if (data_type === TEXT) return text;
   return data_type === WHOLE ? removeNonNumeric(text) : removeNonNumericComma(text);
 }
 
-/** A decimal number gets its one decimal place when its field is left. */
+/** Formats the value after leaving the field: decimal numbers get one decimal place. */
 export function leftTyped(text: string, { data_type }: Kind): string {
   if (data_type !== 3 || !text) return text;
   const [whole, decimals = ''] = text.split('.');

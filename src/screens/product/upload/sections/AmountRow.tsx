@@ -13,7 +13,7 @@ type AmountRowProps = {
   isRequired?: boolean;
   isError?: boolean;
   value: string;
-  /** Stands behind the number. */
+  /** Shown after the number. */
   unit: string;
   max: number;
   maxDigits?: number;
@@ -23,7 +23,7 @@ type AmountRowProps = {
   onBlur?: (digits: string) => void;
 };
 
-/** An amount of money or of things. */
+/** A row with a number: an amount of money or a quantity. */
 export function AmountRow({
   label,
   isRequired,

@@ -40,7 +40,7 @@ export const PriceSection = memo(function PriceSection({
   );
 });
 
-/** What the seller once paid. */
+/** The original price. */
 export const BuyPriceSection = memo(function BuyPriceSection({
   value,
   change,
@@ -60,7 +60,7 @@ export const BuyPriceSection = memo(function BuyPriceSection({
 type StockSectionProps = {
   stock: string;
   isVendor: boolean;
-  /** The sum of what each option has. */
+  /** The stock is the sum of the options' stocks. */
   isSum: boolean;
   isMissing: boolean;
   unmark: Unmark;

@@ -12,21 +12,21 @@ import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
-/** A keyboard that is asked for while the sheet is being drawn doesn't come. */
+/** The keyboard doesn't open if it is requested while the sheet is still rendering. */
 const FOCUS_DELAY = 33;
 
 type BottomSheetDeliveryFeeProps = Pick<
   GestureSheetProps,
   'onDismiss' | 'isAutoRouteChangeClose'
 > & {
-  /** Digits alone. */
+  /** Digits only. */
   deliveryFee?: string;
-  /** That is what the delivery costs now: only another fee can be applied. */
+  /** This fee is already in effect, so only another one can be applied. */
   isCharged?: boolean;
   onCallback?: (answer: { deliveryFee: string }) => void;
 };
 
-/** Asks what the delivery costs. */
+/** Asks for the delivery fee. */
 export function BottomSheetDeliveryFee({
   deliveryFee = '',
   isCharged = true,

@@ -6,7 +6,7 @@ import { CategoryChip } from '@/ui/form/CategoryChip';
 
 type CategoryListItemProps = { data: Partial<RecommendedCategory>; isOn: boolean };
 
-/** Proposes a category; a press puts it into the parameters of the screen, like the picker does. */
+/** A suggested category. Tapping it sets the screen's route parameters, as the picker does. */
 export function CategoryListItem({ data, isOn }: CategoryListItemProps) {
   const [, setParams] = useScreenParams(SCREEN_MODAL_PRODUCT_UPLOAD);
   const { activity, id = -1, name = '' } = data;

@@ -14,7 +14,7 @@ import type { ChangeForm } from '../productForm';
 type CategoryRowProps = {
   activityId: number;
   categoryId: number;
-  /** Of both, when they were found. */
+  /** Names of the activity and category. */
   names: string;
   isMissing: boolean;
 };
@@ -53,7 +53,7 @@ type GradeSectionProps = {
   change: ChangeForm;
 };
 
-/** How used the product is. */
+/** The product's condition. */
 export const GradeSection = memo(function GradeSection({
   grades,
   gradeId,

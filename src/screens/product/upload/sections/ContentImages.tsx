@@ -16,7 +16,7 @@ import { UploadPhotoListItem } from '@/ui/form/media/UploadPhotoListItem';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { ChangeForm } from '../productForm';
 
-/** The pictures that a business shows below its description. */
+/** The pictures below a business's description. */
 export const ContentImages = memo(function ContentImages({
   images,
   change,

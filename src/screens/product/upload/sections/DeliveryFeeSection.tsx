@@ -17,7 +17,7 @@ import { BottomSheetDeliveryFee } from './BottomSheetDeliveryFee';
 
 type DeliveryFeeSectionProps = { feeType: DeliveryFeeType; fee: string; change: ChangeForm };
 
-/** Whether a member's price holds the delivery, and what it costs otherwise. */
+/** For private sellers: whether the price includes delivery, and the fee otherwise. */
 export const DeliveryFeeSection = memo(function DeliveryFeeSection({
   feeType,
   fee,

@@ -27,7 +27,7 @@ const kinds: { feeType: DeliveryFeeType; text: StringKey; meaning?: StringKey }[
 
 type ParcelSectionProps = { feeType: DeliveryFeeType; fee: string; change: ChangeForm };
 
-/** What a business asks for delivery: nothing, once for an order, or for each piece. */
+/** For businesses: free delivery, a fee for each order, or a fee for each piece. */
 export const ParcelSection = memo(function ParcelSection({
   feeType,
   fee,

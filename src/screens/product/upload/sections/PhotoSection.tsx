@@ -20,7 +20,7 @@ type PhotoSectionProps = {
   report: ReportInfo;
 };
 
-/** The photos of the product. A press makes one the cover. */
+/** The product's photos. Tapping one makes it the cover. */
 export const PhotoSection = memo(function PhotoSection({
   photos,
   isMissing,

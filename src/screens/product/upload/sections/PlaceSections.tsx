@@ -23,11 +23,11 @@ import type { ChangeForm } from '../productForm';
 type TradePlaceProps = {
   place?: Place;
   change: ChangeForm;
-  /** Where the search brings the place. */
+  /** The screen to which the place search returns. */
   screen: typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
 };
 
-/** Where the trade takes place, if the seller wants to say so. */
+/** The optional place of the trade. */
 export const TradePlace = memo(function TradePlace({ place, change, screen }: TradePlaceProps) {
   const search = () => push(SCREEN_SEARCH_ADDRESS, { returnScreen: screen });
   return (
@@ -45,7 +45,7 @@ export const TradePlace = memo(function TradePlace({ place, change, screen }: Tr
   );
 });
 
-/** The area in which the product is found. It can be changed, not removed. */
+/** The area in which the product is listed. It can be changed but not removed. */
 export const ActivityArea = memo(function ActivityArea({
   area,
   change,

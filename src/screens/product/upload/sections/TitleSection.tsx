@@ -47,12 +47,12 @@ export const TitleSection = memo(function TitleSection({
 
 type CategoryChipsProps = {
   categories: readonly RecommendedCategory[];
-  /** There is a title to find them by. Their room is there before them, so that nothing moves later. */
+  /** Suggestions are loading. Their space is reserved, so that nothing moves when they arrive. */
   areComing: boolean;
   isMissing: boolean;
 };
 
-/** Categories that fit the title, to choose from with one press. */
+/** Categories that fit the title. */
 export const CategoryChips = memo(function CategoryChips({
   categories,
   areComing,

@@ -19,7 +19,7 @@ type VideoSectionProps = {
 
 const videoOf = (link: string) => findYoutubeVideo(link)?.id;
 
-/** A link to a video, which shows below as soon as there is one. */
+/** A video link, with a preview of the video. */
 export const VideoSection = memo(function VideoSection({
   videoLink,
   change,
@@ -35,7 +35,7 @@ export const VideoSection = memo(function VideoSection({
         onChange={(link) => {
           change((form) => ({
             videoLink: link,
-            // The same video goes on playing, and doesn't say so again.
+            // The player doesn't report again if the link still leads to the same video.
             isVideoReady: form.isVideoReady && videoOf(link) === videoOf(form.videoLink),
           }));
           report('youtube', link);
