@@ -26,7 +26,7 @@ import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
 type ByUser = [userId: Id];
-/** The method is the switch: POST turns it on, DELETE off. */
+/** POST turns the setting on, DELETE turns it off; neither needs a body. */
 type SwitchBody = Record<string, never> | undefined;
 
 // Signing in and out.
@@ -158,7 +158,7 @@ export const postUsersUseridNotificationsReadAll = postIdempotent<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS_READ_ALL,
 );
 
-// Users, and how they stand to each other.
+// Users, following and blocking.
 
 export const getAccountsUsers = get<unknown>(paths.API_PATH_ACCOUNTS_USERS);
 export const getAccountsUsersUserid = get<Wrapped<UserInfo>, ByUser>(
@@ -214,7 +214,7 @@ export const postUsersReportMessage = retryIdempotent(
   post<{ message_id?: number; template_id: number }>(paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE),
 );
 
-// What belongs to one user.
+// Lists that belong to one user.
 
 export const getAccountsUsersUseridAllProducts = get<CursorPage<ProductData>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_ALL_PRODUCTS,

@@ -40,7 +40,7 @@ export const getRoomsRoomidMessagesCrews = get<unknown, ByRoom>(
 export const getRoomsRoomidPinnedMessages = get<CursorPage<ChatMessage>, ByRoom>(
   paths.API_PATH_ROOMS_ROOMID_PINNED_MESSAGES,
 );
-/** The room is told of each one, so none is sent twice. */
+/** Not retried: each pin posts a system message to the room. */
 export const postRoomsRoomidMessagesMessageidPin = postEmpty<ByMessage>(
   paths.API_PATH_ROOMS_ROOMID_MESSAGES_MESSAGEID_PIN,
 );

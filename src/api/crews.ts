@@ -29,7 +29,10 @@ import {
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
-/** With `is_all` an invitation means everybody but the excluded. One user is invited without it. */
+/**
+ * With `is_all` an invitation goes to everybody except `exclude_user_ids`. It is left out to invite
+ * a single user.
+ */
 type InviteSuffix = '' | `?is_all=${boolean}`;
 
 type ByCrew = [crewId: Id];
@@ -101,7 +104,7 @@ const createCrewPost = sendForm<PostBody, FeedData, ByCrew>(
   'post',
   paths.API_PATH_CREWS_CREWID_BOARDS,
 );
-/** Called like its edit twin: the post's id is ignored. */
+/** Has the signature of the edit below, so that forms can call either: the post's id is ignored. */
 export const postCrewsCrewidBoards = (
   crewId: Id,
   _boardId: Id | undefined,

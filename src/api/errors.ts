@@ -12,12 +12,12 @@ type RequestError = {
 /** A 403 with one of these means that the account is blocked, not that the request was refused. */
 const ACCOUNT_BLOCK_CODES = [10302, 25309, 55501, 55502];
 
-/** The HTTP status, or nothing when the service did not answer. */
+/** The HTTP status; undefined if the service did not respond. */
 export function errorStatus(error: unknown): number | undefined {
   return (error as RequestError | undefined)?.response?.status;
 }
 
-/** The service's own number for the refusal. */
+/** The service's own error number. */
 export function errorCode(error: unknown): number | undefined {
   const code = (error as RequestError | undefined)?.response?.data?.code;
   return typeof code === 'number' ? code : undefined;
@@ -63,7 +63,7 @@ export function handleErrorRequest(
   try {
     onBlock(code);
   } catch {
-    // The caller is about to rethrow its own error: nothing may take that one's place.
+    // The caller rethrows the original error: an error thrown here must not replace it.
     logError(label, 'could not end the blocked session');
   }
 }

@@ -98,7 +98,7 @@ export const postRecommendationsProductContent = post<{ title: string }, { conte
   paths.API_PATH_RECOMMENDATIONS_PRODUCT_CONTENT,
 );
 
-// Older addresses, of which only the first is still in use.
+// Older endpoints, of which only the first is still in use.
 
 export const postGoodsGoodsidJoinRoom = postEmpty<ByProduct, Wrapped<{ id: number }>>(
   paths.API_PATH_GOODS_GOODSID_JOIN_ROOM,

@@ -37,7 +37,7 @@ export const getSearchesPopularUnusedProducts = get<CursorPage<ProductData>>(
 );
 export const getSearchesLocations = get<CursorPage<Place>>(paths.API_PATH_SEARCHES_LOCATIONS);
 
-// Tells what was picked; nobody waits for the answer.
+// Report which suggestion was tapped; callers don't wait for the response.
 
 export const postSearchesClick: (body: OpenedResult) => Promise<ApiResponse> = post(
   paths.API_PATH_SEARCHES_CLICK,

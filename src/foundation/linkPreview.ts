@@ -7,8 +7,8 @@ type LinkPreview = Omit<LinkMetaData, 'created_at'>;
 
 const TIME_LIMIT = 10_000;
 /** Maximum bytes to read. A page's metadata is at its start. */
-const MOST = 1_000_000;
-const LONGEST = 300;
+const MAX_BYTES = 1_000_000;
+const MAX_LENGTH = 300;
 
 /**
  * Reads the metadata (title, description, image) of a web page, and no more of the page than
@@ -26,7 +26,7 @@ export async function readLinkPreview(link: string, abort: AbortController): Pro
     const text = new TextDecoder();
     const reader = page.body.getReader();
     let length = 0;
-    while (length < MOST && !head.isOver()) {
+    while (length < MAX_BYTES && !head.isOver()) {
       const { value, done } = await reader.read();
       if (done) break;
       length += value.length;
@@ -42,7 +42,7 @@ export async function readLinkPreview(link: string, abort: AbortController): Pro
 
 async function createHeadReader() {
   const { Parser } = await import('htmlparser2');
-  const told = new Map<string, string>();
+  const metadata = new Map<string, string>();
   let title = '';
   let isInTitle = false;
   let isOver = false;
@@ -51,7 +51,8 @@ async function createHeadReader() {
       isInTitle = name === 'title' && title === '';
       isOver ||= name === 'body';
       const subject = key || property;
-      if (name === 'meta' && subject && content && !told.has(subject)) told.set(subject, content);
+      if (name === 'meta' && subject && content && !metadata.has(subject))
+        metadata.set(subject, content);
     },
     ontext: (text) => {
       if (isInTitle) title += text;
@@ -61,7 +62,7 @@ async function createHeadReader() {
       isOver ||= name === 'head';
     },
   });
-  const find = (key: string) => told.get(key) ?? told.get(`og:${key}`) ?? '';
+  const find = (key: string) => metadata.get(key) ?? metadata.get(`og:${key}`) ?? '';
   return {
     isOver: () => isOver,
     read: (text: string) => parser.write(text),
@@ -76,7 +77,7 @@ async function createHeadReader() {
 
 /** React Native decodes UTF-8 only, while some Korean sites use EUC-KR: garbled texts are dropped. */
 const readable = (text: string): string =>
-  text.includes('\uFFFD') ? '' : text.trim().slice(0, LONGEST);
+  text.includes('\uFFFD') ? '' : text.trim().slice(0, MAX_LENGTH);
 
 /** Resolves relative addresses and drops everything that isn't a web address. */
 function webAddress(text: string, page: string): string {

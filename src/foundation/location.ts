@@ -30,7 +30,7 @@ export function encryptAES256<T extends number | string>(value: T, iv = ''): T |
 
 /**
  * Encrypts the coordinates or map bounds of one request with one fresh initialisation vector.
- * Answers nothing without a usable key: the caller then sends no request and shows
+ * Returns undefined without a usable key: the caller then sends no request and shows
  * `notFoundMyLocation`.
  */
 export function encryptedLocation<Name extends string>(

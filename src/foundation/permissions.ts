@@ -8,9 +8,9 @@ import { askForCamera, askForPhotoLibrary } from '@/platform/permissions';
 import { askForTracking, trackingStatus } from '@/platform/trackingPermission';
 
 const isAndroid = () => Platform.OS === 'android';
-/** The first that asks for notifications, and for each kind of media by itself. */
+/** The first version that asks for notifications, and for photos and videos separately. */
 const ANDROID_13 = 33;
-/** The first that lets the user open a part of the photo library. */
+/** The first version where users can allow only part of the photo library. */
 const ANDROID_14 = 34;
 const isFrom = (version: number) => Number(Platform.Version) >= version;
 
@@ -25,15 +25,17 @@ export async function requestAttPermission(): Promise<void> {
   try {
     const status = await trackingStatus();
     if (status === 'authorized' || status === 'unavailable') return;
-    await whenInFront();
+    await whenActive();
     await askForTracking();
   } catch (error) {
     logError('requestAttPermission Error', error);
   }
 }
 
-/** iOS drops a question of an app that isn't in front yet, as just after it has asked another one. */
-function whenInFront(): Promise<void> {
+/**
+ * iOS ignores permission requests while the app isn't active, such as right after another prompt.
+ */
+function whenActive(): Promise<void> {
   if (AppState.currentState === 'active') return Promise.resolve();
   return new Promise((resolve) => {
     const subscription = AppState.addEventListener('change', (state) => {
@@ -50,7 +52,7 @@ export function hasPushPermission(): Promise<PushAuthorization> {
 
 let pushQuestion: Promise<boolean> | undefined;
 
-/** Whoever asks while the system's question is open gets the same answer. */
+/** Concurrent calls share one prompt and its result. */
 export function requestPushPermission(): Promise<boolean> {
   pushQuestion ??= askForPushPermission().finally(() => {
     pushQuestion = undefined;
@@ -70,7 +72,7 @@ async function askForPushPermission(): Promise<boolean> {
   }
 }
 
-/** The system's answer, "granted" when the position may be read; nothing after a failure. */
+/** The system's answer, "granted" when the position may be read; undefined after an error. */
 export async function requestLocationPermission(): Promise<string | undefined> {
   try {
     if (!isAndroid()) return await askForLocation();
@@ -107,7 +109,7 @@ export async function requestPhotoPermission(): Promise<boolean> {
     ] as const;
     if (!isFrom(ANDROID_14)) return (await askAndroid(...whole)).every(isGranted);
     const part = 'android.permission.READ_MEDIA_VISUAL_USER_SELECTED';
-    // Whoever has opened a part would have to choose its photos anew at every question.
+    // With access to part of the library, Android would show its photo selection on every request.
     if (await isHeldOnAndroid(part)) return true;
     const [hasPart = '', ...answers] = await askAndroid(part, ...whole);
     return isGranted(hasPart) || answers.every(isGranted);

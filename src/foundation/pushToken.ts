@@ -1,12 +1,12 @@
 import { logError } from '@/platform/log';
 import { deletePushRegistration, pushToken } from '@/platform/messages/push';
 
-/** The push service is forgetting this phone. */
-let forgetting: Promise<void> | undefined;
+/** Pending while the push registration is being deleted. */
+let deletion: Promise<void> | undefined;
 
 export async function getPushToken(): Promise<string> {
-  // Until then it would hand out the token that it is about to forget.
-  await forgetting;
+  // Until then the push service would return the token that is about to be deleted.
+  await deletion;
   try {
     return await pushToken();
   } catch {
@@ -14,9 +14,9 @@ export async function getPushToken(): Promise<string> {
   }
 }
 
-/** Returns at once: nobody waits for the push service to forget this phone. */
+/** Starts deleting the push registration and returns at once. */
 export async function deletePushToken(): Promise<void> {
-  forgetting = deletePushRegistration().catch((error) => {
+  deletion = deletePushRegistration().catch((error) => {
     logError('deletePushToken Error', error);
   });
 }

@@ -12,7 +12,7 @@ import {
 } from './storageKeys';
 
 // Values that the app keeps across restarts. None of these functions ever rejects: a failed read
-// answers an absent value, a failed write keeps the last one. So callers needn't await writes.
+// returns undefined, a failed write keeps the last value. So callers needn't await writes.
 
 const isSecret = (key: StorageKey) => storedValues[key].secret === true;
 const placeOf = (key: StorageKey) => (isSecret(key) ? credentials : storage);
@@ -29,7 +29,7 @@ export async function save<Key extends StorageKey>(
   value: StoredValues[Key],
 ): Promise<void> {
   try {
-    await placeOf(key).set(key, storedValues[key].form.write(value));
+    await placeOf(key).set(key, storedValues[key].codec.write(value));
   } catch {
     // The last value stays.
   }
@@ -39,7 +39,7 @@ export async function save<Key extends StorageKey>(
  * Milliseconds between two writes of the same key. The first write is delayed too, until the start
  * is over.
  */
-const CALM = 10_000;
+const WRITE_INTERVAL = 10_000;
 const waiting = new Map<StorageKey, () => void>();
 
 // In the background the system may end the app at any time: write what still waits.
@@ -61,7 +61,7 @@ export function saveThrottled<Key extends StorageKey>(key: Key, value: StoredVal
       waiting.get(key)?.();
       waiting.delete(key);
     };
-    setTimeout(() => whenIdle(write), CALM);
+    setTimeout(() => whenIdle(write), WRITE_INTERVAL);
   }
   waiting.set(key, () => save(key, value));
 }
@@ -98,7 +98,7 @@ function parsed<Key extends StorageKey>(
   key: Key,
   text: string | null,
 ): StoredValues[Key] | undefined {
-  return text === null ? undefined : storedValues[key].form.read(text);
+  return text === null ? undefined : storedValues[key].codec.read(text);
 }
 
 /** Migrates tokens from the plain store, where older versions of the app kept them. */

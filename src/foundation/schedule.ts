@@ -1,21 +1,24 @@
-// Puts work off to a moment when it holds up neither a tap nor scrolling.
+// Schedules work for a moment when it delays neither taps nor scrolling.
 
 const FRAME = 17;
 
-/** Acts while the app is idle: a longer task would hold up whoever scrolls just then. */
+/** Runs `act` while the app is idle: a longer task would make scrolling stutter. */
 export function whenIdle(act: () => void): void {
   if (typeof requestIdleCallback === 'undefined') {
     act();
     return;
   }
   requestIdleCallback((idle) => {
-    // So much time is left only when no frame is to come.
+    // More idle time than one frame is left only when no frame is pending.
     if (idle.timeRemaining() > FRAME) act();
     else setTimeout(() => whenIdle(act), 1_000);
   });
 }
 
-/** Acts once the next picture is shown, so that what is already drawn doesn't wait for it. */
+/**
+ * Runs `act` after the next frame is painted, so that it doesn't delay that frame. Returns the
+ * function that cancels it.
+ */
 export function afterPaint(act: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {

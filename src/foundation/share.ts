@@ -17,13 +17,13 @@ type SharedItem = Person & {
 };
 
 let isSharing = false;
-let tellCopied = () => {};
+let notifyCopied = () => {};
 
-/** Called whenever a text was copied instead, in a browser without a share sheet. */
-export function onShareCopied(tell: () => void): () => void {
-  tellCopied = tell;
+/** Subscribes to texts that were copied to the clipboard, in browsers without a share sheet. */
+export function onShareCopied(listener: () => void): () => void {
+  notifyCopied = listener;
   return () => {
-    tellCopied = () => {};
+    notifyCopied = () => {};
   };
 }
 
@@ -60,7 +60,7 @@ async function shareOnce(
   isSharing = true;
   try {
     const answer = await openSheet();
-    if (answer === 'copied') tellCopied();
+    if (answer === 'copied') notifyCopied();
     if (answer !== 'dismissed') trackShare(place, item);
   } catch (error) {
     logError('share Error', error);

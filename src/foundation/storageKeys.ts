@@ -94,7 +94,7 @@ type MainTab = typeof SCREEN_HOME | typeof SCREEN_PRODUCT | typeof SCREEN_COMMUN
 export type ResetStore = 'auth' | 'user' | 'message';
 
 type Row<Value> = {
-  form: Codec<Value>;
+  codec: Codec<Value>;
   /** Kept in the system's encrypted store instead of the plain one. */
   secret?: true;
   /** Read at start, all together. */
@@ -104,35 +104,43 @@ type Row<Value> = {
 };
 
 export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]> } = {
-  [STORAGE_KEY_FIRST_LAUNCH]: { form: mark(false), restored: true },
-  [STORAGE_KEY_JWT]: { form: text, secret: true, restored: true, removedWith: 'auth' },
-  [STORAGE_KEY_REFRESH_TOKEN]: { form: text, secret: true, restored: true, removedWith: 'auth' },
-  [STORAGE_KEY_PUSH_TOKEN]: { form: text, restored: true, removedWith: 'auth' },
-  [STORAGE_KEY_USER_INFO]: { form: record(), restored: true, removedWith: 'auth' },
-  [STORAGE_KEY_USER_LOCATION_INDEX]: { form: wholeNumber, removedWith: 'user' },
-  [STORAGE_KEY_USER_LOCATION_ID]: { form: wholeNumber, removedWith: 'user' },
-  [STORAGE_KEY_MY_KEYWORD_LIST]: { form: list('object'), restored: true, removedWith: 'user' },
-  [STORAGE_KEY_MY_BANK_ACCOUNT_LIST]: { form: list('object'), restored: true, removedWith: 'user' },
-  [STORAGE_KEY_MESSAGE_ROOM_LIST]: { form: list('object'), restored: true, removedWith: 'message' },
-  [STORAGE_KEY_JOINED_CREW_CHAT_HISTORY]: { form: list('number'), restored: true },
-  [STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY]: { form: flag, restored: true },
-  [STORAGE_KEY_BRAND_LIST]: { form: list('object'), restored: true },
-  [STORAGE_KEY_LINK_META_DATA_LIST]: { form: record(), restored: true },
-  [STORAGE_KEY_PHOTO_PERMISSION_CHECKED]: { form: flag, restored: true },
-  [STORAGE_KEY_LAST_TAB_NAME]: { form: oneOf(SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY) },
-  [STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS]: { form: list('number') },
-  [STORAGE_KEY_SEARCH_HISTORY]: { form: list('string') },
-  [STORAGE_KEY_SEARCH_LOCATION_HISTORY]: { form: list('string') },
-  [STORAGE_KEY_SEARCH_CHAT_HISTORY]: { form: list('string') },
-  [STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX]: { form: wholeNumber },
-  [STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX]: { form: wholeNumber },
-  [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: { form: wholeNumber },
-  [STORAGE_KEY_PROFILE_HAS_BANNERS]: { form: flag },
-  [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { form: text },
-  [STORAGE_KEY_IS_REAL_PAY]: { form: mark(true) },
+  [STORAGE_KEY_FIRST_LAUNCH]: { codec: mark(false), restored: true },
+  [STORAGE_KEY_JWT]: { codec: text, secret: true, restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_REFRESH_TOKEN]: { codec: text, secret: true, restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_PUSH_TOKEN]: { codec: text, restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_USER_INFO]: { codec: record(), restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_USER_LOCATION_INDEX]: { codec: wholeNumber, removedWith: 'user' },
+  [STORAGE_KEY_USER_LOCATION_ID]: { codec: wholeNumber, removedWith: 'user' },
+  [STORAGE_KEY_MY_KEYWORD_LIST]: { codec: list('object'), restored: true, removedWith: 'user' },
+  [STORAGE_KEY_MY_BANK_ACCOUNT_LIST]: {
+    codec: list('object'),
+    restored: true,
+    removedWith: 'user',
+  },
+  [STORAGE_KEY_MESSAGE_ROOM_LIST]: {
+    codec: list('object'),
+    restored: true,
+    removedWith: 'message',
+  },
+  [STORAGE_KEY_JOINED_CREW_CHAT_HISTORY]: { codec: list('number'), restored: true },
+  [STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY]: { codec: flag, restored: true },
+  [STORAGE_KEY_BRAND_LIST]: { codec: list('object'), restored: true },
+  [STORAGE_KEY_LINK_META_DATA_LIST]: { codec: record(), restored: true },
+  [STORAGE_KEY_PHOTO_PERMISSION_CHECKED]: { codec: flag, restored: true },
+  [STORAGE_KEY_LAST_TAB_NAME]: { codec: oneOf(SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY) },
+  [STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS]: { codec: list('number') },
+  [STORAGE_KEY_SEARCH_HISTORY]: { codec: list('string') },
+  [STORAGE_KEY_SEARCH_LOCATION_HISTORY]: { codec: list('string') },
+  [STORAGE_KEY_SEARCH_CHAT_HISTORY]: { codec: list('string') },
+  [STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX]: { codec: wholeNumber },
+  [STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX]: { codec: wholeNumber },
+  [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: { codec: wholeNumber },
+  [STORAGE_KEY_PROFILE_HAS_BANNERS]: { codec: flag },
+  [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { codec: text },
+  [STORAGE_KEY_IS_REAL_PAY]: { codec: mark(true) },
   // Kept after a sign-out: the user must not pay again after signing in anew. The service shows
   // these orders to their buyer only.
-  [STORAGE_KEY_OPEN_ORDERS]: { form: list('object') },
+  [STORAGE_KEY_OPEN_ORDERS]: { codec: list('object') },
 };
 
 const keys = Object.keys(storedValues) as StorageKey[];

@@ -1,8 +1,8 @@
 import { type Permission, PermissionsAndroid } from 'react-native';
 
 /**
- * Asks for all permissions at once and answers in the same order, "granted" for each that the user
- * allowed.
+ * Requests all permissions in one prompt and resolves with their results in the same order,
+ * "granted" for each that the user allowed.
  */
 export async function askAndroid(...permissions: Permission[]): Promise<string[]> {
   const answers = await PermissionsAndroid.requestMultiple(permissions);

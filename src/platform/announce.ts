@@ -1,6 +1,6 @@
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** Lets a screen reader say a text, after what it is reading. */
+/** Announces a text through the screen reader, after what it is reading. */
 export function announce(text: string): void {
   AccessibilityInfo.announceForAccessibilityWithOptions?.(text, { queue: true });
 }

@@ -12,8 +12,8 @@ export type FixOptions = { timeout: number; maximumAge: number };
 
 /** iOS asks only once, for "always"; "while using the app" is enough for us. */
 export async function askForLocation(): Promise<string> {
-  const held = await getForegroundPermissionsAsync();
-  if (held.status !== PermissionStatus.UNDETERMINED) return held.status;
+  const current = await getForegroundPermissionsAsync();
+  if (current.status !== PermissionStatus.UNDETERMINED) return current.status;
   await requestBackgroundPermissionsAsync();
   return (await getForegroundPermissionsAsync()).status;
 }
@@ -24,11 +24,11 @@ export async function currentPosition({ timeout, maximumAge }: FixOptions): Prom
   if (known) return known;
 
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<never>((_, reject) => {
+  const timedOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('No position in time')), timeout);
   });
   try {
-    return await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), late]);
+    return await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), timedOut]);
   } finally {
     clearTimeout(timer);
   }

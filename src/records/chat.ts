@@ -14,7 +14,7 @@ export type ChatRoom = {
   crewchat?: CrewChatRoom;
   last_chat?: ChatMessage;
   unread_message_count?: number;
-  /** 0 none, above 0 nobody can write, 2 and 3 I block the other. */
+  /** 0: not blocked; above 0: nobody can write; 2 and 3: this user blocks the other. */
   block_status?: number;
 };
 
@@ -103,7 +103,7 @@ export type ChatMessageBody = {
   user_id: number;
   message: string;
   parent_message_id?: number;
-  /** As the upload answered them. */
+  /** The ids that the upload returned. */
   images?: { id: number }[];
   medias?: MediaReference[];
 };

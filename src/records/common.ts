@@ -11,10 +11,10 @@ export type CursorPage<Item> = {
   total_count?: number;
 };
 
-/** Some answers carry their record one level deeper. */
+/** Some responses wrap their record in `data`. */
 export type Wrapped<Data> = { data: Data };
 
-/** What comes with a refusal. */
+/** The body of an error response. */
 export type ErrorBody = { code?: number };
 
 export type Picture = { id?: number; url: string; width?: number; height?: number };

@@ -1,4 +1,4 @@
-// Types only: every room of the app and the local service may import them.
+// Types only: every layer of the app and the local service may import them.
 export type * from './account';
 export type * from './chat';
 export type * from './common';

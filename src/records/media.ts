@@ -11,13 +11,13 @@ export type Media = {
   video?: Picture;
 };
 
-/** How a record that is created or edited names its uploaded media. */
+/** References uploaded media in the body of a create or edit request. */
 export type MediaReference = {
   media_type: MediaType;
   image?: { id: number };
   video?: { id: number };
 };
 
-/** Both uploads answer in the order of the files sent. */
+/** Both uploads respond with the ids in the order of the files sent. */
 export type UploadedImage = { image_id: number };
 export type UploadedMedias = { images: { id: number }[]; videos: { id: number }[] };

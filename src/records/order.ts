@@ -26,9 +26,9 @@ type Party = { id: number; nickname: string };
 export type OrderedOption = {
   id?: number;
   quantity: number;
-  /** Missing when the product comes in one kind alone. */
+  /** Missing when the product has no options. */
   unit_data?: OrderedUnit;
-  /** Of one. */
+  /** Per item. */
   price?: Won;
 };
 
@@ -61,18 +61,18 @@ export type Order = {
   created_at?: DateTimeText;
   seller: Party;
   buyer: Party;
-  /** One entry. */
+  /** Always one entry. */
   products: OrderedProduct[];
   total_price: Won;
   total_quantity: number;
   total_delivery_fee: Won;
   purchase_amount: Won;
   settlement_amount?: Won;
-  /** 0 direct trade, else a parcel. */
+  /** 0: direct trade; other values: parcel. */
   delivery_method?: number;
   delivery_address?: DeliveryAddressRecord;
   purchase?: VirtualAccount;
-  /** The fee of whoever asks. */
+  /** The fee that the requesting user pays. */
   service_charge?: { secure_payment?: SecurePaymentFee };
   cancel?: {
     cancel_user_id: number;
@@ -92,9 +92,9 @@ export type Order = {
     settlement_bank_account_holder?: string;
     settlement_bank_account_status?: number;
   };
-  /** By whoever asks. */
+  /** Written by the requesting user. */
   review?: Review;
-  /** 0 none can be written, 1 one can be, 2 it was written. */
+  /** 0: none can be written; 1: one can be written; 2: one was written. */
   review_status?: number;
 };
 
@@ -122,7 +122,7 @@ export type PurchaseLine =
   | { id: number; options: { product_option_id: number; quantity: number }[] }
   | { id: number; quantity: number };
 
-/** What option and quantity selection leads to, before anything is paid. */
+/** The draft order made from the chosen options and quantity, before payment. */
 export type TempOrder = Pick<Order, 'order_number' | 'products' | 'total_price' | 'total_quantity'>;
 
 export type PurchaseQuote = Pick<Order, 'purchase_amount' | 'total_delivery_fee'> & {
@@ -143,7 +143,7 @@ export type OrderRequest = {
   bank_code?: string;
 };
 
-/** The gateway reports to the two addresses. */
+/** The payment gateway reports the payment's progress to the two addresses. */
 export type PlacedOrder = Partial<Order> & {
   order_number: string;
   confirm_process_url?: string;

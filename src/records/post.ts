@@ -27,7 +27,7 @@ export type FeedData = {
   crew?: Partial<CrewData>;
   crew_board_id?: number;
   category?: { id: number; name: string };
-  /** Older posts have one. */
+  /** Only older posts have one. */
   title?: string;
   content?: string;
   /** The cover first. */
@@ -50,7 +50,7 @@ export type FeedData = {
   /** Bookmarked. */
   is_interest?: boolean;
   activity_stats?: ActivityStats;
-  /** Only on a post that was asked for by itself. */
+  /** Only on a post that was requested by its id, not in lists. */
   activity_stats_count_of_week?: number;
 };
 

@@ -12,7 +12,7 @@ export type DeliveryFeeType = 'free' | 'individual' | 'combined';
 
 /**
  * A product on sale. Lists leave out many fields and may give a single `image` in place of
- * `images`, so that every reader needs to do without all but the id.
+ * `images`, so only the id is certain.
  */
 export type ProductData = {
   id: number;
@@ -42,7 +42,7 @@ export type ProductData = {
   is_vendor?: boolean;
   grade?: ProductGrade;
   activity?: { id: number; name: string };
-  /** One entry. */
+  /** Always one entry. */
   categories?: Category[];
   brand?: Brand;
   area?: Area;
@@ -60,7 +60,7 @@ export type ProductData = {
   under_reservations?: ReservingUser[];
   user?: ProductSeller;
   review?: Review;
-  /** 1 a review can be written, 2 it was written. */
+  /** 1: a review can be written; 2: one was written. */
   review_status?: number;
 };
 
@@ -107,7 +107,7 @@ export type ProductUploadRequest = {
   area_id?: number;
   title: string;
   activity_id: number;
-  /** One entry. */
+  /** Always one entry. */
   category_ids: number[];
   price: Won;
   grade_id: number;

@@ -3,7 +3,7 @@ import type { Media, MediaReference } from './media';
 import type { Area } from './place';
 import type { ProductData } from './product';
 
-/** A review of a trade. Links and pushes know no more than its id. */
+/** A review of a trade. Links and push messages carry only its id. */
 export type Review = {
   id: number;
   /** 0.5 to 5, in halves; may come as a text. */

@@ -3,7 +3,7 @@ import type { CrewData } from './crew';
 import type { FeedData } from './post';
 import type { ProductData } from './product';
 
-/** A search over everything answers four short lists. */
+/** The response of a search over everything: four short lists. */
 export type SearchAll = {
   products?: ProductData[];
   crews?: CrewData[];
@@ -13,7 +13,7 @@ export type SearchAll = {
 
 export type RecommendedKeyword = { id?: number; keyword: string };
 export type PopularKeyword = { term: string };
-/** Histories and suggestions are plain texts. */
+/** Histories and suggestions are plain strings. */
 export type SearchKeyword = string | RecommendedKeyword | PopularKeyword;
 
 /** Tells the service which result of a search was opened. */

@@ -1,4 +1,4 @@
-/** Everything between the scheme and the path; another text stays as it is. */
+/** The part between the scheme and the path; other texts are returned unchanged. */
 export function getHostname(url: string): string {
   return /^https?:\/\/([^/?#]*)/i.exec(url)?.[1] ?? url;
 }
@@ -12,7 +12,10 @@ export function matchUri(text: string): string {
 
 const escapes: Record<string, string> = { '\n': '\\n', '\r': '\\r', '\t': '\\t' };
 
-/** Reads JSON whose texts hold line breaks as they were typed. What is no JSON comes back as it is. */
+/**
+ * Parses JSON whose strings may contain unescaped line breaks and tabs (so it must not be
+ * pretty-printed). Returns the text itself if it isn't JSON.
+ */
 export function parseJSON(text: unknown = ''): unknown {
   if (typeof text !== 'string') return text;
   try {
@@ -22,7 +25,7 @@ export function parseJSON(text: unknown = ''): unknown {
   }
 }
 
-/** One byte for each character; a text that has others comes back as it is. */
+/** Base64 of a Latin-1 text; a text with other characters is returned unchanged. */
 export function btoa(text: string): string {
   try {
     return globalThis.btoa(text);

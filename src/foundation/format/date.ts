@@ -1,7 +1,9 @@
 import { fillText } from '../text';
 import { texts } from './texts';
 
-/** What the service sends, or milliseconds. Shown in the phone's own time zone. */
+/**
+ * An ISO 8601 text from the service, milliseconds or a date. Formatted in the phone's time zone.
+ */
 export type Time = string | number | Date | undefined;
 
 const MINUTE = 60_000;
@@ -33,7 +35,7 @@ function toDate(time: Time): Date | undefined {
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-/** "3일 전". What is just happening, or about to, is a minute old. */
+/** "3일 전". Times within the last minute, or in the future, show as one minute ago. */
 export function getTimeAgo(time: Time, now = Date.now()): string {
   const date = toDate(time);
   if (!date) return '';
@@ -42,7 +44,7 @@ export function getTimeAgo(time: Time, now = Date.now()): string {
   return fillText(texts()[key], Math.max(1, Math.floor(age / length)));
 }
 
-/** "2024년 3월 5일", with its weekday if asked for. */
+/** "2024년 3월 5일", optionally followed by the weekday. */
 export function getStringDate(time: Time, withWeekday = false): string {
   const date = toDate(time);
   if (!date) return '';
@@ -58,7 +60,9 @@ export function getStringDate(time: Time, withWeekday = false): string {
 
 type Unit = 'year' | 'month' | 'date' | 'hour' | 'min';
 
-/** "2024-03-05 09:07:03", or only as far as the unit. */
+/**
+ * "2024-03-05 09:07:03". With a unit, smaller parts are left out; minutes and seconds become 00.
+ */
 export function getFullDate(time: Time, unit?: Unit, slash = false): string {
   const date = toDate(time);
   if (!date) return '';
@@ -91,7 +95,10 @@ export function getAmPmTime(time: Time, withSeconds = false): string {
   return `${hour < 12 ? texts().am : texts().pm} ${clock.join(':')}`;
 }
 
-/** "02:05" for minutes and seconds, "01:02:05" with hours. Above 99 hours the text stands still. */
+/**
+ * "02:05" for minutes and seconds, "01:02:05" with hours. Above 99 hours it returns a fixed
+ * maximum.
+ */
 export function getDuration(seconds: number, withHours = false): string {
   if (!Number.isFinite(seconds)) return '';
   const hours = Math.floor(seconds / 3600);

@@ -11,7 +11,7 @@ const units = [
   [1_000, 'k'],
 ] as const;
 
-/** "1,234,567". Digits behind a decimal point stay together. */
+/** "1,234,567". Decimals get no separators. */
 export function getComma(value: Count): string {
   if (!value) return '0';
   const [whole = '', ...fraction] = String(value).split('.');
@@ -22,7 +22,7 @@ export function isNumber(text: unknown): boolean {
   return /^\d+$/.test(String(text ?? ''));
 }
 
-/** Nothing for a text that is no whole number. */
+/** Returns undefined unless the text is a whole number. */
 export const toNumber = (text?: string): number | undefined =>
   isNumber(text) ? Number(text) : undefined;
 
@@ -34,7 +34,7 @@ export function getK(count: Count): string {
   return unit ? `${Number((value / size).toFixed(1))}${unit}` : String(value);
 }
 
-/** For a rating. A half goes up: 4.35 is 4.4. */
+/** For ratings. Rounds halves up: 4.35 becomes 4.4, where `toFixed` alone gives 4.3. */
 export const oneDecimal = (value: number): string => (Math.round(value * 10) / 10).toFixed(1);
 
 /** "1,234,567원" */
@@ -52,7 +52,10 @@ export function removeNonNumeric(value: Count): string {
   return String(value || '').replace(/\D/g, '');
 }
 
-/** What was typed into a number, wherever the cursor stood. The text itself if none was. */
+/**
+ * The characters that were typed into `number` to give `text`, at any cursor position. Returns
+ * `text` if nothing was added.
+ */
 export function typedInto(number: string, text: string): string {
   const added = text.length - number.length;
   if (added <= 0) return text;
@@ -63,11 +66,11 @@ export function typedInto(number: string, text: string): string {
   return text;
 }
 
-/** Phones fill in their own number as "+82 10 1234 5678": within Korea that is 010 1234 5678. */
+/** Phones autofill their own number as "+82 10 1234 5678"; within Korea that is 010 1234 5678. */
 export const phoneDigits = (text: string): string =>
   removeNonNumeric(text).replace(/^820?(?=[1-9])/, '0');
 
-/** Keeps the decimal point too. */
+/** Removes everything but digits and the decimal point. */
 export function removeNonNumericComma(value: Count): string {
   return String(value || '').replace(/[^\d.]/g, '');
 }

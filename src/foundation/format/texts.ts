@@ -4,10 +4,10 @@ let table = strings;
 
 export const texts = (): StringTable => table;
 
-/** The data store hands over its table whenever it sets the language. */
+/** The data store calls this whenever it sets the language. */
 export function setStringUtil(next: StringTable) {
   table = next;
 }
 
-/** The same for the phone's own questions, which take their texts from the build: nothing to do. */
+/** Does nothing: the system's permission prompts take their texts from the build. */
 export function setStringDevice(_next: StringTable) {}

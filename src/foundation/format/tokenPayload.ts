@@ -1,4 +1,4 @@
-/** What a token says of itself. Nothing when the text is no token. */
+/** The payload of a JWT; empty if the text isn't one. */
 export function tokenPayload(token: string): Readonly<Record<string, unknown>> {
   try {
     const payload = token.split('.')[1] ?? '';

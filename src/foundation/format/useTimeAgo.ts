@@ -2,28 +2,28 @@ import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import { getTimeAgo } from './date';
 
-const OFTEN = 10_000;
+const INTERVAL = 10_000;
 
-/** One timer for all rows, and none without any. */
+/** All rows share one timer, which runs only while there are any. */
 const rows = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
-const tellAll = () => {
+const updateAll = () => {
   for (const each of rows) each();
 };
-// The phone may have been put away for hours.
-AppState.addEventListener('change', tellAll);
+// The app may have been in the background for hours.
+AppState.addEventListener('change', updateAll);
 
-function everyMoment(tell: () => void) {
-  rows.add(tell);
-  timer ??= setInterval(tellAll, OFTEN);
+function subscribe(update: () => void) {
+  rows.add(update);
+  timer ??= setInterval(updateAll, INTERVAL);
   return () => {
-    rows.delete(tell);
+    rows.delete(update);
     if (rows.size > 0) return;
     clearInterval(timer);
     timer = undefined;
   };
 }
 
-/** `getTimeAgo` for a row that stays drawn: it goes on with the clock. */
+/** `getTimeAgo` that updates itself while the row is shown. */
 export const useTimeAgo = (time: Parameters<typeof getTimeAgo>[0]): string =>
-  useSyncExternalStore(everyMoment, () => getTimeAgo(time));
+  useSyncExternalStore(subscribe, () => getTimeAgo(time));

@@ -1,7 +1,7 @@
 /**
- * Inside the app nothing is `null`: what the service sends so counts as absent, and defaults hold.
- * The key stays, so that it still overwrites an older value; a list goes on without such an entry.
- * Changes the value, fresh from its text.
+ * Replaces `null` by `undefined`, so that default values apply everywhere in the app. Such a field
+ * keeps its key and still overwrites an older value; lists drop such entries. Mutates the value, so
+ * pass only one that was just parsed.
  */
 export function withoutNull<Value>(value: Value): Value {
   if (typeof value !== 'object') return value;

@@ -7,19 +7,25 @@ import { videoStill } from '@/platform/media/videoStill';
 import { DEFAULT_IMAGE_QUALITY, imageQualityFor } from './quality';
 import { videoToSend } from './videoCopies';
 
-/** From this side on a picture is meant to be read, such as a product description: full quality. */
+/**
+ * Pictures that may be this large, such as product descriptions, contain small text: they keep full
+ * quality.
+ */
 const FULL_QUALITY_SIDE = 8000;
 
 const isHeic = ({ mime }: MediaPick) => /hei[cf]/i.test(mime);
 
-/** Small enough copies of picked photos and videos, in the form in which the service takes them. */
+/**
+ * Puts compressed copies of picked photos and videos into a form, as the upload endpoints expect
+ * them.
+ */
 export async function createFormData(
   files: MediaPick[],
   maxSide: number,
   cancelToken?: { throwIfRequested(): void },
 ): Promise<FormData> {
   const form = new FormData();
-  // One after another: a phone has not the memory for several photos at once.
+  // One after another: several photos at once can exceed a phone's memory.
   for (const file of files) {
     cancelToken?.throwIfRequested();
     await appendImage(form, file, maxSide);
@@ -31,7 +37,7 @@ export async function createFormData(
 async function appendImage(form: FormData, file: MediaPick, maxSide: number): Promise<void> {
   const source = Platform.OS === 'ios' && isHeic(file) ? await convertHeicToJPG(file) : file;
   const { uri, name, width, height } = await resizeImage(source, maxSide);
-  // Neither the picker nor the resizer could make anything of it.
+  // Neither the picker nor the resizer could read the picture's size.
   if (!width || !height) throw new Error(`Cannot read ${file.name}`);
   await appendFile(form, 'images', {
     uri,
@@ -50,7 +56,7 @@ async function appendVideo(form: FormData, file: MediaPick): Promise<void> {
   form.append('video_sizes', JSON.stringify({ width: file.width, height: file.height }));
 }
 
-/** The photo as JPEG, or as it was when that fails. */
+/** Converts a photo to JPEG. Returns the original if that fails. */
 export async function convertHeicToJPG(photo: MediaPick): Promise<MediaPick> {
   try {
     const quality = imageQualityFor(photo.size, DEFAULT_IMAGE_QUALITY) / 100;
@@ -62,7 +68,10 @@ export async function convertHeicToJPG(photo: MediaPick): Promise<MediaPick> {
   }
 }
 
-/** A photo, or a video's first frame, within `maxSide`; as it was when that fails. */
+/**
+ * Resizes a photo, or a video's first frame, to at most `maxSide`. If that fails, the original size
+ * is kept and only the position is removed.
+ */
 export async function resizeImage(file: MediaPick, maxSide: number): Promise<Picture> {
   const picture = file.kind === 'video' ? await stillOf(file) : file;
   const isFullQuality = file.kind === 'video' || maxSide >= FULL_QUALITY_SIDE;

@@ -1,7 +1,7 @@
-/** As the remote configuration holds it: it may lack an entry. */
+/** The remote configuration may leave out entries. */
 type QualityTable = Readonly<Record<string, number>>;
 
-/** JPEG quality in percent by the size of the picked file, from a number of megabytes up. */
+/** JPEG quality in percent. Keys are file sizes in megabytes, each the lower bound of its range. */
 export const DEFAULT_IMAGE_QUALITY = { 0: 100, 1: 70, 2: 40, 4: 20, 8: 10 } as const;
 /** Mbit/s by resolution class. */
 export const DEFAULT_VIDEO_QUALITY = { 360: 1, 480: 1.25, 720: 2.5, 1080: 4 } as const;

@@ -12,12 +12,13 @@ const copies = new Map<string, Copy>();
 let last: Promise<unknown> = Promise.resolve();
 
 /**
- * The copy of a picked video that a form shows and sends later, so that it is made only once. Several
- * wait for each other: a phone encodes one well. Whoever keeps it has to drop it.
+ * Makes a compressed copy of a picked video once, for both the form's preview and the upload.
+ * Copies are made one after another, since a phone encodes only one video well. The caller has to
+ * `drop` it.
  */
 export function keepVideoCopy(video: MediaPick): Copy {
-  const held = copies.get(video.uri);
-  if (held) return held;
+  const existing = copies.get(video.uri);
+  if (existing) return existing;
   const stopping = new AbortController();
   const { signal } = stopping;
   const address = last.then(() => (signal.aborted ? video.uri : makeCopy(video, signal)));
@@ -38,11 +39,14 @@ export function keepVideoCopy(video: MediaPick): Copy {
   return copy;
 }
 
-/** The address of what is sent: the copy that somebody keeps, or a new one. */
+/** The file to upload: the copy that a form keeps, or a new one. */
 export const videoToSend = (video: MediaPick): Promise<string> =>
   copies.get(video.uri)?.address ?? makeCopy(video);
 
-/** Small enough, and silent about where it was taken; as it was where that fails. */
+/**
+ * A compressed copy without the position where the video was taken. If compressing fails, only the
+ * position is removed.
+ */
 async function makeCopy(video: MediaPick, signal?: AbortSignal): Promise<string> {
   const small = await videoCompress(video, signal);
   const copy = await withoutPosition(small, 'video');
@@ -50,7 +54,10 @@ async function makeCopy(video: MediaPick, signal?: AbortSignal): Promise<string>
   return copy;
 }
 
-/** The address of a smaller copy, or the video itself. */
+/**
+ * Returns the address of a compressed copy, or of the video itself if it is small or compressing
+ * fails.
+ */
 export async function videoCompress(video: MediaPick, signal?: AbortSignal): Promise<string> {
   if (/mp4/i.test(video.mime) && video.size < SMALL_VIDEO) return video.uri;
   try {

@@ -2,7 +2,7 @@ import { positionParts } from './exif';
 import { copyWithout, type FilePart, readFile, readPart } from './files';
 
 /** The position format of videos (ISO 6709): "+37.5361+127.0100+025.1/". */
-const WRITTEN = /[+-]\d{2,6}(\.\d+)?[+-]\d{3,7}(\.\d+)?[^/]{0,30}\//g;
+const POSITION_TEXT = /[+-]\d{2,6}(\.\d+)?[+-]\d{3,7}(\.\d+)?[^/]{0,30}\//g;
 
 /** A copy of the file without the position where the photo or video was taken. */
 export async function withoutPosition(uri: string, kind: 'image' | 'video'): Promise<string> {
@@ -17,7 +17,7 @@ async function videoParts(uri: string): Promise<FilePart[]> {
     const box = boxAt(head, 0);
     if (!box) return [];
     if (box.type === 'moov') {
-      const parts = told(await readPart(uri, [at, at + box.size]));
+      const parts = positionRanges(await readPart(uri, [at, at + box.size]));
       return parts.map(([start, end]) => [start + at, end + at]);
     }
     at += box.size;
@@ -25,22 +25,22 @@ async function videoParts(uri: string): Promise<FilePart[]> {
 }
 
 /** The byte ranges of positions within a box. */
-function told(bytes: Uint8Array, start = 8, end = bytes.length): FilePart[] {
+function positionRanges(bytes: Uint8Array, start = 8, end = bytes.length): FilePart[] {
   const parts: FilePart[] = [];
   for (let at = start; at < end; ) {
     const box = boxAt(bytes, at);
     if (!box) break;
     const next = at + box.size;
-    if (box.type === 'trak') parts.push(...told(bytes, at + 8, next));
-    if (box.type === 'udta' || box.type === 'meta') parts.push(...toldIn(bytes, [at, next]));
+    if (box.type === 'trak') parts.push(...positionRanges(bytes, at + 8, next));
+    if (box.type === 'udta' || box.type === 'meta') parts.push(...positionTexts(bytes, [at, next]));
     at = next;
   }
   return parts;
 }
 
-function toldIn(bytes: Uint8Array, [start, end]: FilePart): FilePart[] {
+function positionTexts(bytes: Uint8Array, [start, end]: FilePart): FilePart[] {
   const text = Array.from(bytes.subarray(start, end), (byte) => String.fromCharCode(byte)).join('');
-  const parts = [...text.matchAll(WRITTEN)].map(({ index, 0: { length } }): FilePart => {
+  const parts = [...text.matchAll(POSITION_TEXT)].map(({ index, 0: { length } }): FilePart => {
     return [start + index, start + index + length];
   });
   // Older phones store it in binary, in a "loci" box.

@@ -26,12 +26,12 @@ export async function pickMedia({
   limit,
   selected = [],
 }: PickOptions): Promise<MediaPick[] | undefined> {
-  const room = limit - selected.length;
-  if (room <= 0) return selected;
+  const remaining = limit - selected.length;
+  if (remaining <= 0) return selected;
   const { assets } = await openPhotoPicker({
     mediaTypes: kinds === 'images' ? ['images'] : ['images', 'videos'],
-    allowsMultipleSelection: room > 1,
-    selectionLimit: room,
+    allowsMultipleSelection: remaining > 1,
+    selectionLimit: remaining,
     orderedSelection: true,
     // The original file, so that nothing is encoded twice and the photo keeps its metadata.
     preferredAssetRepresentationMode: Representation.Current,

@@ -29,12 +29,12 @@ export function onNotificationPress(listener: (message: PushMessage) => void): U
   return () => pressed.removeEventListener('press', receive);
 }
 
-let isLaunchTold = false;
+let isLaunchHandled = false;
 
 /** `/?push=TYPE&room_id=…` starts the page as if a notification had been tapped. */
 export function launchNotification(): PushMessage | undefined {
   const { push: type, ...data } = Object.fromEntries(new URLSearchParams(window.location.search));
-  if (!type || isLaunchTold) return undefined;
-  isLaunchTold = true;
+  if (!type || isLaunchHandled) return undefined;
+  isLaunchHandled = true;
   return { id: 'launch', title: '', body: '', data: { ...data, type } };
 }

@@ -19,14 +19,14 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
     if (place.current) frame.current = openFrame(place.current, page);
   }, [page]);
   useEffect(() => {
-    const hear = ({ source, origin, data }: MessageEvent) => {
+    const onMessage = ({ source, origin, data }: MessageEvent) => {
       const isFromPage =
         source === frame.current?.contentWindow && origin === new URL(paymentPage).origin;
       const result = isFromPage && readResult(data);
       if (result) onResult(result);
     };
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', onMessage);
+    return () => window.removeEventListener('message', onMessage);
   }, [onResult]);
   return (
     <View style={styles.fill}>

@@ -10,7 +10,7 @@ export const paymentPage = buildValue('PG_PAGE_URL');
 export const paymentAddress = (storeId: string, request: PaymentRequest): string =>
   `${paymentPage}#${encodeURIComponent(JSON.stringify({ storeId, ...request }))}`;
 
-/** Nothing for messages that aren't a result. */
+/** Returns undefined for messages that aren't a result. */
 export function readResult(message: unknown): PaymentResult | undefined {
   try {
     const result = JSON.parse(String(message)) as PaymentResult | null;

@@ -1,6 +1,7 @@
 /**
- * What a browser remembers for a phone: each tab is one of its own, so that two members can meet side
- * by side. It stands in memory where there is no page, as in tests, and where nothing may be kept.
+ * Each browser tab has its own storage and counts as a phone of its own, so two members can be
+ * signed in side by side. Falls back to memory where there is no page, as in tests, or where
+ * storage is blocked.
  */
 export function tabStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> {
   try {

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 
-function subscribe(tell: () => void) {
-  document.fonts.addEventListener('loadingdone', tell);
-  return () => document.fonts.removeEventListener('loadingdone', tell);
+function subscribe(onChange: () => void) {
+  document.fonts.addEventListener('loadingdone', onChange);
+  return () => document.fonts.removeEventListener('loadingdone', onChange);
 }
 const count = () => [...document.fonts].filter(({ status }) => status === 'loaded').length;
 

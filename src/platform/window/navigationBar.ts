@@ -1,7 +1,7 @@
 import { setStyle } from 'expo-navigation-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 
-/** Today's Android draws no bar of its own colour: the root view shows through under dark buttons. */
+/** Android's navigation bar is transparent: the root view behind it gives the colour. */
 export async function setLightNavigationBar(color: string): Promise<void> {
   setStyle('dark');
   await setBackgroundColorAsync(color);

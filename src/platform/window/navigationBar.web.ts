@@ -1,4 +1,4 @@
-/** A mobile browser colours its own bars by this mark in the page. */
+/** Mobile browsers colour their own bars by the page's `theme-color`. */
 export async function setLightNavigationBar(color: string): Promise<void> {
   const mark = document.createElement('meta');
   mark.name = 'theme-color';

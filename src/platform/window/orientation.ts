@@ -12,7 +12,6 @@ const names: Partial<Record<Orientation, string>> = {
   [Orientation.LANDSCAPE_RIGHT]: 'LANDSCAPE-RIGHT',
 };
 
-/** The app stands upright, however the phone is held. */
 export async function lockPortrait(): Promise<void> {
   await lockAsync(OrientationLock.PORTRAIT_UP);
 }

@@ -1,11 +1,11 @@
 import { AccessibilityInfo } from 'react-native';
 
 let isReduced = false;
-const set = (isAsked: boolean) => {
-  isReduced = isAsked;
+const set = (isOn: boolean) => {
+  isReduced = isOn;
 };
 AccessibilityInfo.isReduceMotionEnabled().then(set, () => undefined);
 AccessibilityInfo.addEventListener('reduceMotionChanged', set);
 
-/** Whether the user has asked the system for fewer movements. */
+/** Whether "reduce motion" is on in the system's settings. */
 export const isMotionReduced = () => isReduced;

@@ -1,2 +1,2 @@
-/** Phones make a web view only where it is shown. */
+/** Only browsers create frames in advance. */
 export const keepSpareFrame = (_isWanted: boolean): void => undefined;

@@ -1,15 +1,16 @@
-// Making a frame takes a browser a third as long as opening a page in it, so one can be made ahead.
+// Creating an iframe takes a browser a third as long as opening a page in it, so one can be created
+// in advance.
 
 let spare: HTMLIFrameElement | undefined;
 
 const createFrame = () => document.createElement('iframe');
 
-/** Nobody sees it until a page is opened in it. */
+/** Keeps a hidden iframe ready for `openFrame`, or removes it. */
 export function keepSpareFrame(isWanted: boolean): void {
   if (!isWanted) {
     spare?.remove();
     spare = undefined;
-    // Browsers that lack this begin a frame anew when it is moved.
+    // Browsers without `moveBefore` reload an iframe when it is moved.
   } else if (!spare && 'moveBefore' in document.body) {
     spare = createFrame();
     spare.style.display = 'none';
@@ -19,7 +20,7 @@ export function keepSpareFrame(isWanted: boolean): void {
 
 type FramedPage = Pick<HTMLIFrameElement, 'src' | 'title' | 'onload'>;
 
-/** Opens a page in a frame that fills the place. */
+/** Opens a page in an iframe that fills `place`: the spare one, if there is one. */
 export function openFrame(place: HTMLElement, page: FramedPage): HTMLIFrameElement {
   const frame = spare ?? createFrame();
   if (spare) place.moveBefore(spare, null);
