@@ -7,7 +7,15 @@ import type {
   FollowUser,
   PostBody,
 } from '@/records';
-import { get, type Id, likeEdit, post, postIdempotent, remove, sendForm } from './endpoint';
+import {
+  get,
+  type Id,
+  post,
+  postIdempotent,
+  remove,
+  sendForm,
+  withEditSignature,
+} from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
@@ -15,7 +23,9 @@ type ByPost = [boardId: Id];
 type ByComment = [boardId: Id, commentId: Id];
 
 export const getBoards = get<CursorPage<FeedData>>(paths.API_PATH_BOARDS);
-export const postBoards = likeEdit(sendForm<PostBody, FeedData>('post', paths.API_PATH_BOARDS));
+export const postBoards = withEditSignature(
+  sendForm<PostBody, FeedData>('post', paths.API_PATH_BOARDS),
+);
 export const getBoardsBoardid = get<FeedData, ByPost>(paths.API_PATH_BOARDS_BOARDID);
 export const putBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   'put',

@@ -19,12 +19,12 @@ import {
   type FormArguments,
   get,
   type Id,
-  likeEdit,
   post,
   postEmpty,
   postIdempotent,
   remove,
   sendForm,
+  withEditSignature,
 } from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
@@ -43,7 +43,9 @@ type ByChat = [crewId: Id, crewChatId: Id];
 // Crews and their members.
 
 export const getCrews = get<CursorPage<CrewData>>(paths.API_PATH_CREWS);
-export const postCrews = likeEdit(sendForm<CrewBody, CrewData>('post', paths.API_PATH_CREWS));
+export const postCrews = withEditSignature(
+  sendForm<CrewBody, CrewData>('post', paths.API_PATH_CREWS),
+);
 export const getCrewsCrewid = get<CrewData, ByCrew>(paths.API_PATH_CREWS_CREWID);
 export const putCrewsCrewid = sendForm<CrewBody, CrewData, ByCrew>(
   'put',

@@ -112,6 +112,8 @@ export function sendForm<Body, Data, Ids extends Id[] = []>(
 }
 
 /** Gives a create the signature of its edit, whose first argument is an id, so that forms can call either. */
-export function likeEdit<Rest extends unknown[], Answer>(create: (...rest: Rest) => Answer) {
+export function withEditSignature<Rest extends unknown[], Answer>(
+  create: (...rest: Rest) => Answer,
+) {
   return (_id: Id | undefined, ...rest: Rest) => create(...rest);
 }

@@ -17,12 +17,12 @@ import type {
 import {
   get,
   type Id,
-  likeEdit,
   post,
   postIdempotent,
   put,
   remove,
   removeAndRead,
+  withEditSignature,
 } from './endpoint';
 import * as paths from './paths';
 
@@ -128,7 +128,7 @@ export const getPaymentsOrdersOrdernumberReviewAsReviewer = get<Review, ByOrder>
 
 // Reviews.
 
-export const postReviews = likeEdit(post<ReviewBody, Review>(paths.API_PATH_REVIEWS));
+export const postReviews = withEditSignature(post<ReviewBody, Review>(paths.API_PATH_REVIEWS));
 export const getReviewsReviewid = get<Review, ByReview>(paths.API_PATH_REVIEWS_REVIEWID);
 export const putReviewsReviewid = put<ReviewBody, Review, ByReview>(
   paths.API_PATH_REVIEWS_REVIEWID,

@@ -11,14 +11,14 @@ import type {
   Won,
   Wrapped,
 } from '@/records';
-import { get, type Id, likeEdit, post, postEmpty, remove, sendForm } from './endpoint';
+import { get, type Id, post, postEmpty, remove, sendForm, withEditSignature } from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
 type ByProduct = [productId: Id];
 
 export const getStoresProducts = get<CursorPage<ProductData>>(paths.API_PATH_STORES_PRODUCTS);
-export const postStoresProducts = likeEdit(
+export const postStoresProducts = withEditSignature(
   sendForm<ProductUploadRequest, ProductData>('post', paths.API_PATH_STORES_PRODUCTS),
 );
 export const getStoresProductsProductid = get<ProductData, ByProduct>(

@@ -21,7 +21,7 @@ function runOn(OS: 'ios' | 'android', version: number) {
 /** An Android phone whose user refuses the permissions that end in one of `refused`. */
 function androidPhone(version: number, ...refused: string[]) {
   runOn('android', version);
-  return vi.spyOn(android, 'askAndroid').mockImplementation(async (...asked) => {
+  return vi.spyOn(android, 'requestAndroidPermissions').mockImplementation(async (...asked) => {
     return asked.map((name) => (refused.some((end) => name.endsWith(end)) ? 'denied' : 'granted'));
   });
 }
@@ -78,7 +78,7 @@ it.each([
 
 it('asks no more on Android 14 when a part of the photo library is open', async () => {
   const ask = androidPhone(34);
-  vi.spyOn(android, 'isHeldOnAndroid').mockResolvedValue(true);
+  vi.spyOn(android, 'hasAndroidPermission').mockResolvedValue(true);
   expect(await requestPhotoPermission()).toBe(true);
   expect(ask).not.toHaveBeenCalled();
 });

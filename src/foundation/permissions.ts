@@ -1,5 +1,5 @@
 import { AppState, Platform } from 'react-native';
-import { askAndroid, isHeldOnAndroid } from '@/platform/androidPermissions';
+import { hasAndroidPermission, requestAndroidPermissions } from '@/platform/androidPermissions';
 import { askForLocation } from '@/platform/geolocation';
 import { logError } from '@/platform/log';
 import { askForPush, pushAuthorization } from '@/platform/messages/push';
@@ -64,7 +64,7 @@ async function askForPushPermission(): Promise<boolean> {
   try {
     if (!isAndroid()) return allowsPush(await askForPush());
     if (!isFrom(ANDROID_13)) return allowsPush(await hasPushPermission());
-    const answers = await askAndroid('android.permission.POST_NOTIFICATIONS');
+    const answers = await requestAndroidPermissions('android.permission.POST_NOTIFICATIONS');
     return answers.every(isGranted);
   } catch (error) {
     logError('requestPushPermission Error', error);
@@ -77,7 +77,7 @@ export async function requestLocationPermission(): Promise<string | undefined> {
   try {
     if (!isAndroid()) return await askForLocation();
     // Android 12 may ignore a request for the exact position alone.
-    const [fine] = await askAndroid(
+    const [fine] = await requestAndroidPermissions(
       'android.permission.ACCESS_FINE_LOCATION',
       'android.permission.ACCESS_COARSE_LOCATION',
     );
@@ -91,7 +91,7 @@ export async function requestLocationPermission(): Promise<string | undefined> {
 export async function requestCameraPermission(): Promise<boolean> {
   if (!isAndroid()) return isUsable(await askForCamera());
   try {
-    return (await askAndroid('android.permission.CAMERA')).every(isGranted);
+    return (await requestAndroidPermissions('android.permission.CAMERA')).every(isGranted);
   } catch {
     return false;
   }
@@ -101,17 +101,19 @@ export async function requestPhotoPermission(): Promise<boolean> {
   if (!isAndroid()) return isUsable(await askForPhotoLibrary());
   try {
     if (!isFrom(ANDROID_13)) {
-      return (await askAndroid('android.permission.READ_EXTERNAL_STORAGE')).every(isGranted);
+      return (await requestAndroidPermissions('android.permission.READ_EXTERNAL_STORAGE')).every(
+        isGranted,
+      );
     }
     const whole = [
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
     ] as const;
-    if (!isFrom(ANDROID_14)) return (await askAndroid(...whole)).every(isGranted);
+    if (!isFrom(ANDROID_14)) return (await requestAndroidPermissions(...whole)).every(isGranted);
     const part = 'android.permission.READ_MEDIA_VISUAL_USER_SELECTED';
     // With access to part of the library, Android would show its photo selection on every request.
-    if (await isHeldOnAndroid(part)) return true;
-    const [hasPart = '', ...answers] = await askAndroid(part, ...whole);
+    if (await hasAndroidPermission(part)) return true;
+    const [hasPart = '', ...answers] = await requestAndroidPermissions(part, ...whole);
     return isGranted(hasPart) || answers.every(isGranted);
   } catch (error) {
     logError('requestPhotoPermission Error', error);

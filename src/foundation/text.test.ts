@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { foundParts } from './text';
+import { splitByMatch } from './text';
 
 const marked = (text: string, searched: string) =>
-  foundParts(text, searched)
+  splitByMatch(text, searched)
     .map((part) => (part.isEmphasised ? `[${part.text}]` : part.text))
     .join('');
 

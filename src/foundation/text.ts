@@ -20,7 +20,7 @@ export function emphasisParts(text: string, ...values: Value[]): TextPart[] {
 }
 
 /** Splits a text at each match of the search, ignoring case. */
-export function foundParts(text: string, searched: string): TextPart[] {
+export function splitByMatch(text: string, searched: string): TextPart[] {
   if (!searched) return [{ text, isEmphasised: false }];
   const literal = searched.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   return text
@@ -48,7 +48,7 @@ export function replaceSpace(text?: string): string {
 }
 
 /** The normal form of a keyword, for searching and for saving an alert. */
-export const keywordOf = (text: string): string => replaceSpace(text).trim();
+export const normalizeKeyword = (text: string): string => replaceSpace(text).trim();
 
 /** At most one empty line in a row. */
 export function replaceDoubleLineBreak(text?: string): string {

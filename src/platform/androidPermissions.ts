@@ -1,10 +1,10 @@
 import type { Permission } from 'react-native';
 
 /** Other systems have none of Android's permissions. */
-export async function askAndroid(...permissions: Permission[]): Promise<string[]> {
+export async function requestAndroidPermissions(...permissions: Permission[]): Promise<string[]> {
   return permissions.map(() => 'denied');
 }
 
-export async function isHeldOnAndroid(_permission: Permission): Promise<boolean> {
+export async function hasAndroidPermission(_permission: Permission): Promise<boolean> {
   return false;
 }

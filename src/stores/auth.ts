@@ -13,7 +13,7 @@ import { log } from '@/platform/log';
 import type { PushDevice } from '@/records';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
-import { type Answer, endSession, inTurn, requestFamily } from './requests';
+import { type Answer, endSession, enqueueRequest, requestFamily } from './requests';
 import { rootOf, runIsolated } from './rootOf';
 
 /** Error code of an account that is blocked but stays signed in. */
@@ -89,7 +89,9 @@ export const AuthStore = AuthSignIn.named('AuthStore')
           // loaded any more, the session ends.
           onError: async (error) => {
             if (!isOutcomeUnknown(error)) return;
-            await inTurn(() => self.getAccountsUsersMeAsync()).answer.catch(() => undefined);
+            await enqueueRequest(() => self.getAccountsUsersMeAsync()).answer.catch(
+              () => undefined,
+            );
           },
         });
       },

@@ -238,7 +238,7 @@ describe('a crew', () => {
     expect(amongJoined).toBeUndefined();
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count - 1);
     // The title may be older than the one that the lists show.
-    store.tellJoined({ ...crew, title: 'old' }, 'crewchat');
+    store.onCrewJoined({ ...crew, title: 'old' }, 'crewchat');
     expect(everywhere(crew.id)[0]).toEqual({ ...inList, is_crew_member: true });
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count);
   });

@@ -79,7 +79,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
   }))
   .actions((self) => ({
     /** The user has joined a crew, on its page or by opening one of its chats. */
-    tellJoined(
+    onCrewJoined(
       { id, title = '', activity }: Pick<CrewData, 'id' | 'title' | 'activity'>,
       place: EventParams['join_crew']['place'],
     ): void {
@@ -99,13 +99,13 @@ export const CrewStore = CrewPosts.named('CrewStore')
      * The crew's posts disappear with it, including the user's own and bookmarked ones, so the
      * user's counters are reloaded.
      */
-    tellEnded: (crewId: number): void =>
+    onCrewDeleted: (crewId: number): void =>
       runIsolated(
         () => self.removeCrewList(crewId),
         () => rootOf(self).AuthStore.renewUserInfo(),
       ),
     /** The crew's owner has removed the user. */
-    tellSentAway(crewId: number): void {
+    onRemovedFromCrew(crewId: number): void {
       const { AuthStore, UserStore } = rootOf(self);
       runIsolated(
         () => UserStore.removeJoinCrewList(crewId),
@@ -151,7 +151,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
               rootOf(self).AuthStore.changeUserInfo((user) => ({
                 create_crew_count: counted(user.create_crew_count, -1),
               })),
-            () => self.tellEnded(crewId),
+            () => self.onCrewDeleted(crewId),
           ],
         }),
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>

@@ -104,7 +104,7 @@ export function inCrew(post: FeedData, crewId: number, postId: number): FeedData
  * Only the identifying fields, for changes of a few fields: other fields of the drawn post may be
  * outdated.
  */
-export const namesOf = ({ id, type, crew, crew_board_id }: Post): Post => ({
+export const postIdentity = ({ id, type, crew, crew_board_id }: Post): Post => ({
   id,
   type,
   crew,

@@ -21,9 +21,9 @@ import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
 import type { SendingChat, ShownMessage } from './message/messages';
 import {
-  isReviewNews,
+  hasNewReviewMessage,
   movedTrades,
-  spokenRooms,
+  roomsWithMessages,
   withLiveRooms,
   withProduct,
   withRoomPage,
@@ -61,7 +61,7 @@ export const MessageStore = types
     /** The socket's `readyState`, or -1 without a socket. */
     webSocketReadyState: -1,
     /** The id of an own message that the socket hasn't delivered yet, or -1. */
-    unheardMessageId: -1,
+    awaitedEchoId: -1,
     messageRoomList: listOf<ChatRoom>(),
     /** Whether all pages of the room list have loaded, or the last attempt failed. */
     roomsState: types.frozen<'awaited' | 'read' | 'failed'>('awaited'),
@@ -118,7 +118,7 @@ export const MessageStore = types
       requests: sends,
       isLive,
       setUnheard: (messageId) => {
-        self.unheardMessageId = messageId;
+        self.awaitedEchoId = messageId;
       },
     });
     const rooms = requestFamily(self, 'isLoadingRooms');
@@ -138,7 +138,7 @@ export const MessageStore = types
         publish(self, ({ traded }) => traded?.(id));
       }
       if (moved.some(({ isOwn }) => isOwn)) publishCreated(self, 'order');
-      if (isReviewNews(before, after)) publishCreated(self, 'review');
+      if (hasNewReviewMessage(before, after)) publishCreated(self, 'review');
     });
 
     function removeMessage(roomId: Id, messageId: number): void {
@@ -180,7 +180,9 @@ export const MessageStore = types
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];
             self.roomsState = 'read';
-            keepRooms(spokenRooms(merged.filter(({ id }) => found.has(id) || liveRooms.get(id))));
+            keepRooms(
+              roomsWithMessages(merged.filter(({ id }) => found.has(id) || liveRooms.get(id))),
+            );
           },
           onError: (error) => {
             if (self.roomsState === 'awaited' && !isCanceled(error)) self.roomsState = 'failed';
@@ -192,7 +194,7 @@ export const MessageStore = types
         const changed = withProduct(self.messageRoomList, change);
         if (changed !== self.messageRoomList) keepRooms(changed);
       },
-      setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),
+      setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(roomsWithMessages(list)),
       updateMessageRoomList(updated: readonly ChatRoom[]) {
         for (const { id } of updated) liveRooms.set(id, true);
         const before = self.messageRoomList;
@@ -243,7 +245,7 @@ export const MessageStore = types
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
       /** Marks that messages may be missing in a room until its newest page is loaded. */
-      noteMessageGap: (roomId: Id) => history.noteGap([roomId]),
+      markMessageGap: (roomId: Id) => history.noteGap([roomId]),
       /** Adds a message from the socket. */
       setMessageDetailChat: safely(deliveries.hear),
       removeMessageDetailChat: removeMessage,

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { type Answer, inTurn } from './requests';
+import { type Answer, enqueueRequest } from './requests';
 
 /**
  * Optimistic updates for likes, follows and other on/off states. Screens draw the requested state
@@ -49,4 +49,4 @@ export function createOptimisticToggles<Key extends string | number>() {
 
 /** For `toggle`: waits until the store can send the request, and resolves with whether it succeeded. */
 export const isAccepted = async (ask: () => Answer, expects = 200): Promise<boolean> =>
-  (await inTurn(ask).answer)?.status === expects;
+  (await enqueueRequest(ask).answer)?.status === expects;

@@ -1,7 +1,7 @@
 import type { IAnyStateTreeNode } from 'mobx-state-tree';
 import type { FeedData } from '@/records';
 import { countOwn } from './countOwn';
-import { likeOf, namesOf } from './merge';
+import { likeOf, postIdentity } from './merge';
 import type { Answer, RequestFamily, Send } from './requests';
 import { rootOf } from './rootOf';
 
@@ -59,7 +59,7 @@ export function markPost(
     prepare,
     afterwards: [
       () => isOn && mark === 'bookmark' && UserStore.addBookmarkFeedList(post),
-      () => FeedStore.updateFeedListItem({ ...namesOf(post), ...change(post, isOn) }),
+      () => FeedStore.updateFeedListItem({ ...postIdentity(post), ...change(post, isOn) }),
       () => !isOn && UserStore[leaveOwn](...place),
       count,
       () => isOn && track?.(),

@@ -75,7 +75,7 @@ export const ProductStore = types
      * Publishes a new trade status set by the seller. A product that is back on sale has no order,
      * and the response doesn't say so.
      */
-    tellTradeChanged(change: Partial<ProductData>): void {
+    publishTradeStatus(change: Partial<ProductData>): void {
       publish(self, ({ product }) => product?.({ order: undefined, ...change }));
       publishCreated(self, 'order');
     },
@@ -85,7 +85,7 @@ export const ProductStore = types
   }))
   .actions((self) => ({
     /** Removes one of the user's own products, deleted here or on another phone. */
-    dropOwnProduct: (productId: number): void =>
+    onOwnProductDeleted: (productId: number): void =>
       runIsolated(
         () => self.removeProductList(productId),
         () =>
@@ -203,9 +203,9 @@ export const ProductStore = types
       deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
         deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
           name: 'deleteStoresProductsProductid',
-          onError: (error) => isDone(error) && self.dropOwnProduct(product.id),
+          onError: (error) => isDone(error) && self.onOwnProductDeleted(product.id),
           afterwards: [
-            () => self.dropOwnProduct(product.id),
+            () => self.onOwnProductDeleted(product.id),
             () => addTrackUserProps('delete_count', 1),
             () =>
               trackEvent('delete_second', {

@@ -16,7 +16,7 @@ import type { FieldOf } from './requests';
 import type { RootStore } from './root';
 import { type ListSource, type PagedList, type StoredSource, usePagedList } from './usePagedList';
 import type { ProductChip } from './user/ownListRequests';
-import { profileLists } from './user/profileLists';
+import { postListOf, profileLists } from './user/profileLists';
 
 type UserStore = RootStore['UserStore'];
 
@@ -105,7 +105,7 @@ export const profileSources = {
       load: (query, cursor) => store.UserStore.getMyCrewAsync(kind, query, cursor),
     }),
   posts: (store: RootStore, kind: 'create' | 'join' | 'like', userId?: number) =>
-    sourceOf<FeedData>(profileLists.posts[kind], {
+    sourceOf<FeedData>(postListOf(kind), {
       store,
       userId,
       name: 'getFeedList',

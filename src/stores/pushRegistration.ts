@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { getPushToken } from '@/foundation/pushToken';
 import { deviceId } from '@/platform/storage/deviceId';
-import { inTurn } from './requests';
+import { enqueueRequest } from './requests';
 import type { RootStore } from './root';
 
 type Auth = RootStore['AuthStore'];
@@ -45,7 +45,7 @@ export function registerDevice(auth: Auth): Promise<boolean> {
       try {
         // The last user's sign-out may still be revoking this phone's registration.
         const device = { registration_id, device_id, type, nickname } as const;
-        await inTurn(() => auth.postDevicesFcmAsync(device)).answer;
+        await enqueueRequest(() => auth.postDevicesFcmAsync(device)).answer;
         return true;
       } catch (error) {
         if (errorStatus(error) !== 400) return false;

@@ -131,7 +131,7 @@ describe('what becomes of those whom records name', () => {
       ...UserStore.followingList.map(({ id }) => id),
     ];
     expect(shown().filter((id) => id === somebody).length).toBeGreaterThan(3);
-    UserStore.tellBlocked(somebody);
+    UserStore.onUserBlocked(somebody);
     expect(shown()).not.toContain(somebody);
     close();
   });

@@ -7,7 +7,7 @@ import { intoList, listOf, pageAt, type Query } from './paged';
 import {
   type Answer,
   endSession,
-  inTurn,
+  enqueueRequest,
   type RequestOptions,
   requestFamily,
   type Send,
@@ -85,7 +85,7 @@ describe('one at a time', () => {
 
   it('in turn, waits for the first, and says so where an action would lose its turn', async () => {
     const first = store.likeAsync();
-    const second = inTurn(() => store.likeAsync());
+    const second = enqueueRequest(() => store.likeAsync());
     expect(await second.answer).toMatchObject({ status: 200 });
     await first;
     expect(store.likes).toBe(2);
@@ -94,7 +94,7 @@ describe('one at a time', () => {
       await undefined;
       return store.likeAsync();
     };
-    expect(() => inTurn(late)).toThrow('before any `await`');
+    expect(() => enqueueRequest(late)).toThrow('before any `await`');
   });
 
   it('starts anew in the turn of a cancel, and the old request touches nothing any more', async () => {

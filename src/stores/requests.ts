@@ -86,7 +86,7 @@ let asking: Turn | undefined;
  * and `cancel` ends this request alone, whoever else uses the store. The action has to call `run`
  * before its first `await`: later on, nobody knows any more whose request it is.
  */
-export function inTurn<Data>(ask: () => Answer<Data>): {
+export function enqueueRequest<Data>(ask: () => Answer<Data>): {
   answer: Answer<Data>;
   cancel: () => void;
 } {

@@ -8,7 +8,7 @@ import { counted } from './merge';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
 import { keepUpdated, type RecordKind } from './recordEvents';
 import { createReplayBuffer } from './replayBuffer';
-import { type Answer, inTurn } from './requests';
+import { type Answer, enqueueRequest } from './requests';
 import { useStore } from './root';
 import { ownRequests } from './useRequest';
 
@@ -136,7 +136,8 @@ export class PagedList<Item> {
   refresh = async (): Promise<boolean> => !this.isRefreshing && this.ask('refreshed');
 
   /** Reloads as many rows as are shown, so that the scroll position stays valid. */
-  renew = (): Promise<boolean> => this.ask('first', Math.max(PAGE_SIZE, this.items.length));
+  reloadShownRows = (): Promise<boolean> =>
+    this.ask('first', Math.max(PAGE_SIZE, this.items.length));
 
   /** Loads the first page again after a failure. */
   retry = (): Promise<boolean> => this.ask('first');
@@ -147,7 +148,7 @@ export class PagedList<Item> {
   };
 
   /** Retries the next page if it has failed; call it when the user keeps scrolling at the end. */
-  loadLost = (): void => {
+  retryNextPage = (): void => {
     if (this.lost === 'more') this.loadMore();
   };
 
@@ -225,7 +226,7 @@ export class PagedList<Item> {
   private send(query: Query, cursor: string): Answer<PageBody<unknown>> {
     const { source } = this;
     if ('load' in source) {
-      const { answer, cancel } = inTurn(() => source.load(query, cursor));
+      const { answer, cancel } = enqueueRequest(() => source.load(query, cursor));
       this.stop = cancel;
       return answer;
     }

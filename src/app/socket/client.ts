@@ -72,7 +72,7 @@ export function startChatClient(
       },
     ),
     reaction(
-      () => MessageStore.unheardMessageId,
+      () => MessageStore.awaitedEchoId,
       (id) => {
         stopListening();
         if (id > -1) stopListening = clock.after(ECHO_TIME, () => connection.open(AuthStore.jwt));

@@ -59,7 +59,7 @@ function close(
 
 const removedFromCrew: Handler = ({ crew_ids = [] }, surroundings) => {
   for (const id of crew_ids) {
-    surroundings.stores.CrewStore.tellSentAway(id);
+    surroundings.stores.CrewStore.onRemovedFromCrew(id);
     close(surroundings, isCrewPage(id), 'kickUserByAdmin');
     close(surroundings, isCrewRoom(id), 'kickUserByAdmin');
   }
@@ -71,7 +71,7 @@ const handlers: Readonly<Record<string, Handler>> = {
     stores.MessageStore.removeMessageRoomList(chatroom_ids),
 
   crew_delete: ({ crew_id = -1 }, surroundings) => {
-    surroundings.stores.CrewStore.tellEnded(crew_id);
+    surroundings.stores.CrewStore.onCrewDeleted(crew_id);
     close(surroundings, isPageOrPost(crew_id), 'errorNotfoundCrew');
     close(surroundings, isCrewRoom(crew_id), 'errorNotfoundCrewChat');
   },

@@ -7,7 +7,7 @@ import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { useInFlightGuard } from '@/foundation/useInFlightGuard';
 import type { Area } from '@/records';
-import { inTurn } from '@/stores/requests';
+import { enqueueRequest } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
 import { Question } from '@/ui/alert/Question';
@@ -105,7 +105,8 @@ function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   const remove = useInFlightGuard(async ({ id }: Area) => {
     try {
       // Another change of the areas may still be in flight.
-      const response = await inTurn(() => deleteUsersAddLikeAreaAsync({ area_id: id })).answer;
+      const response = await enqueueRequest(() => deleteUsersAddLikeAreaAsync({ area_id: id }))
+        .answer;
       if (response?.status === 200)
         toast.show('deletedInterestLocation', { data: { icon: 'check' } });
     } catch (error) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
-import { tellOpened } from '@/navigation/quickTaps';
 import type { Area } from '@/records';
 import { unseen } from '@/ui/basic/unseen';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
@@ -53,7 +53,7 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
   const search = (forInterest: boolean) => {
     setIsInterest(forInterest);
     setIsSearching(true);
-    tellOpened();
+    noteOpened();
   };
   const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
   const finish = useEvent((location: Area, outcome: PickOutcome) => {

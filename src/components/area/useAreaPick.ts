@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { errorStatus } from '@/api/errors';
 import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import type { Area } from '@/records';
-import { type Answer, inTurn } from '@/stores/requests';
+import { type Answer, enqueueRequest } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -25,9 +25,9 @@ export function useAreaPick(isInterest: boolean) {
     const surplus =
       AuthStore.userInfo?.interest_area?.slice(MAX_LENGTH_INTEREST_LOCATION - 1) ?? [];
     for (const { id } of surplus) {
-      await inTurn(() => AuthStore.deleteUsersAddLikeAreaAsync({ area_id: id })).answer;
+      await enqueueRequest(() => AuthStore.deleteUsersAddLikeAreaAsync({ area_id: id })).answer;
     }
-    return inTurn(() => AuthStore.postUsersAddLikeAreaAsync(area)).answer;
+    return enqueueRequest(() => AuthStore.postUsersAddLikeAreaAsync(area)).answer;
   };
 
   const last = useRef<Promise<unknown>>(undefined);
@@ -38,7 +38,7 @@ export function useAreaPick(isInterest: boolean) {
     try {
       const response = await (isInterest
         ? add(area)
-        : inTurn(() => AuthStore.postUsersSetAreaAsync(area)).answer);
+        : enqueueRequest(() => AuthStore.postUsersSetAreaAsync(area)).answer);
       return response?.status === 200 ? 'changed' : undefined;
     } catch (error) {
       // The service may know the area already although this phone doesn't.

@@ -4,10 +4,10 @@ import { Animated, Easing, type LayoutChangeEvent, StyleSheet } from 'react-nati
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { fillText, keywordOf, shortened } from '@/foundation/text';
+import { fillText, normalizeKeyword, shortened } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import { openOrReturn } from '@/navigation/moves';
-import { tellClosed } from '@/navigation/quickTaps';
 import { Alert } from '@/ui/alert/Alert';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
@@ -40,7 +40,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   const { words, add } = useKeywords(setProblem);
   // Keeps the text while fading out.
   const [offered, setOffered] = useState('');
-  if (keyword && keywordOf(keyword) !== offered) setOffered(keywordOf(keyword));
+  if (keyword && normalizeKeyword(keyword) !== offered) setOffered(normalizeKeyword(keyword));
   const isRegistered = words.includes(offered);
   const isShown = isRegisterKeyword || (keyword !== '' && !isRegistered);
   const fading = useFading(isShown);
@@ -52,7 +52,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
     }
     const added = add(keyword, isRegistered);
     // It disappears at once, and a second tap would hit what is below.
-    if (added) tellClosed();
+    if (added) noteClosed();
     if (!(await added)) return;
     toast.show('keywordNotificationRegistered', {
       data: { icon: 'check', button: { text: strings.check, handlePressBtn: openKeywords } },

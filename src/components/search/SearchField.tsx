@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-nati
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { keywordOf, removeSpace } from '@/foundation/text';
+import { normalizeKeyword, removeSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
@@ -62,7 +62,8 @@ export function SearchField({
     const isSearchNew =
       before.searchedKeyword !== undefined && before.searchedKeyword !== searchedKeyword;
     // The caller may set the keyword only after the search: keep what was typed since.
-    const hasTypedOn = asked.current === searchedKeyword && keywordOf(text) !== searchedKeyword;
+    const hasTypedOn =
+      asked.current === searchedKeyword && normalizeKeyword(text) !== searchedKeyword;
     if (isSearchNew) asked.current = null;
     if (!hasListClosed && (!isSearchNew || searchedKeyword === text || hasTypedOn)) return;
     setText(searchedKeyword ?? '');
@@ -74,7 +75,7 @@ export function SearchField({
     const isInForce = text === searchedKeyword && (asked.current ?? text) === text;
     if (isInForce) onUnchanged?.();
     if (!removeSpace(text) || isInForce) return;
-    asked.current = keywordOf(text);
+    asked.current = normalizeKeyword(text);
     try {
       await submitSearch?.(asked.current);
     } catch (error) {

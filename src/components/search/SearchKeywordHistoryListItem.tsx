@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { tellClosed } from '@/navigation/quickTaps';
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import { CustomText } from '@/ui/basic/CustomText';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
@@ -27,7 +27,7 @@ export function SearchKeywordHistoryListItem({
   const press = () => {
     if (isChip) trackEvent('search', { type: 'recent', query: keyword });
     // The results take its place, where a second tap would select one.
-    tellClosed();
+    noteClosed();
     handlePressBtnHistory(keyword);
   };
   return (

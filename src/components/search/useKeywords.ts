@@ -1,6 +1,6 @@
 import { errorCode, errorStatus, isOutcomeUnknown } from '@/api/errors';
 import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
-import { keywordOf, removeSpace } from '@/foundation/text';
+import { normalizeKeyword, removeSpace } from '@/foundation/text';
 import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -72,7 +72,7 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
      */
     add: (text: string, isRegistered: boolean): Promise<boolean | undefined> | undefined => {
       if (!removeSpace(text)) return undefined;
-      const word = keywordOf(text);
+      const word = normalizeKeyword(text);
       if (isRegistered || words.includes(word)) tell('alreadyRegisteredKeyword');
       else if (words.length >= MAX_MY_KEYWORD_LIST_COUNT) tell('notifiedKeywordMaxRegisterCount');
       else if (text.length > MAX_MY_KEYWORD_COUNT) tell('notifiedKeywordNumberOfCharacters');

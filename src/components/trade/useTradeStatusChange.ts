@@ -65,7 +65,7 @@ export function useTradeStatusChange(
   }
   function tell(asked: Change, changed: ProductData): void {
     const { status } = asked;
-    ProductStore.tellTradeChanged({ ...changed, status });
+    ProductStore.publishTradeStatus({ ...changed, status });
     toast.hideAll();
     if (status === 1) toast.show('blockNewChatReserved');
     if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });

@@ -17,8 +17,8 @@ export function useBlock(name: string) {
     try {
       const answer = await requests.run((config) => request(id, config));
       if (answer?.status !== 201 && answer?.status !== 204) return false;
-      if (isBlocked) UserStore.tellReleased();
-      else UserStore.tellBlocked(id);
+      if (isBlocked) UserStore.onUserUnblocked();
+      else UserStore.onUserBlocked(id);
       toast.show(isBlocked ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
       return true;
     } catch (error) {

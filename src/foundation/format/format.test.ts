@@ -17,10 +17,10 @@ import {
   getComma,
   getK,
   getProductPrice,
+  insertedText,
   oneDecimal,
   phoneDigits,
   removeNonNumericComma,
-  typedInto,
 } from './number';
 
 describe('texts with places to fill', () => {
@@ -129,7 +129,7 @@ it.each([
   ['after a deletion', '220', '220'],
   ['as a longer one', '904712', '904712'],
 ])('finds what is typed into a number %s', (_, text, typed) => {
-  expect(typedInto('2201', text)).toBe(typed);
+  expect(insertedText('2201', text)).toBe(typed);
 });
 
 describe('typed texts', () => {

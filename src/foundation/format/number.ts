@@ -56,7 +56,7 @@ export function removeNonNumeric(value: Count): string {
  * The characters that were typed into `number` to give `text`, at any cursor position. Returns
  * `text` if nothing was added.
  */
-export function typedInto(number: string, text: string): string {
+export function insertedText(number: string, text: string): string {
   const added = text.length - number.length;
   if (added <= 0) return text;
   for (let at = 0; at <= number.length; at += 1) {

@@ -1,6 +1,6 @@
 import { saveToLibraryAsync } from 'expo-media-library/legacy';
 import { Platform } from 'react-native';
-import { askAndroid } from '../androidPermissions';
+import { requestAndroidPermissions } from '../androidPermissions';
 import { fileAddress } from './files';
 
 /**
@@ -11,7 +11,7 @@ export async function saveToPhotoLibrary(path: string, _name?: string): Promise<
   // Up to Android 12 the package also needs the write permission, which Android grants without
   // asking once reading is allowed.
   if (Platform.OS === 'android' && Number(Platform.Version) < 33) {
-    await askAndroid('android.permission.WRITE_EXTERNAL_STORAGE');
+    await requestAndroidPermissions('android.permission.WRITE_EXTERNAL_STORAGE');
   }
   await saveToLibraryAsync(fileAddress(path));
 }

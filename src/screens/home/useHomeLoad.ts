@@ -3,7 +3,7 @@ import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import type { CreatedKind } from '@/stores/recordEvents';
 import { type RootStore, useStore } from '@/stores/root';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -65,11 +65,11 @@ export function useHomeLoad() {
   }, [hasSections]);
 
   // Shows the user's new records here too.
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ created: (kind) => shown.has(kind) && note() }),
     () => load(!isLoaded || isRefreshing),
   );
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ viewed: note }),
     () => {
       store.HomeStore.getHomeModulesRecentViewedProductsAsync().catch(() => undefined);

@@ -9,8 +9,8 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import { leave } from '@/navigation/moves';
-import { tellClosed } from '@/navigation/quickTaps';
 import { useScreenParams } from '@/navigation/screenParams';
 import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
@@ -35,7 +35,7 @@ export const SearchScreen = observer(function SearchScreen() {
   const submitSearch = useEvent((word: string) => {
     if (!word) return;
     // The results replace the tapped suggestion: ignore a quick second tap.
-    tellClosed();
+    noteClosed();
     // A keyword chosen from a list leaves the keyboard open, which would cover the results.
     Keyboard.dismiss();
     if (word === searched) return dispatch({ type: 'completed' });

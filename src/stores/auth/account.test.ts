@@ -146,7 +146,7 @@ describe('a change of the account', () => {
     const settings = { keyword: { allow_keyword_push: false } };
     const crews = { allow_crew_push: false, allow_crew_comment_push: false };
     auth.changeUserInfo(() => ({ notification: { ...settings, crew_notification: crews } }));
-    auth.hearOfCrews();
+    auth.enableCrewNotifications();
     expect(auth.userInfo?.notification).toEqual({
       ...settings,
       crew_notification: { ...crews, allow_crew_push: true },

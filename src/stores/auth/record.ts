@@ -31,7 +31,7 @@ export const UserRecord = types
       const { activityCategoryList, abTestType, abTestTypeActivity } = DataStore;
       const { product, name } = activityTexts(user, activityCategoryList);
       runIsolated(
-        () => user && UserStore.followAreasOf(user),
+        () => user && UserStore.updateChosenAreas(user),
         () =>
           user && isRenamed(user, last) && publish(self, ({ member }) => member?.(nameOf(user))),
         () => setTrackUserProps(user, product, name, abTestType, abTestTypeActivity),
@@ -52,7 +52,7 @@ export const UserRecord = types
        * Call it before loading the record, and pass the response to the function that it returns:
        * changes made during the request are kept.
        */
-      askUserInfo() {
+      beginUserInfoLoad() {
         const missed = changes.mark();
         return (answer: UserInfo): void =>
           self.setUserInfo(Object.assign({}, self.userInfo, answer, ...missed()));
@@ -64,7 +64,7 @@ export const UserRecord = types
      * Turning on the notifications of a single crew or chat also turns on those of crews in
      * general.
      */
-    hearOfCrews: () =>
+    enableCrewNotifications: () =>
       self.changeUserInfo(({ notification }) => ({
         notification: {
           ...notification,

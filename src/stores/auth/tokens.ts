@@ -9,7 +9,7 @@ import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_JWT, STORAGE_KEY_REFRESH_TOKEN } from '@/foundation/storageKeys';
 import { log } from '@/platform/log';
 import type { UserInfo, Wrapped } from '@/records';
-import { type Answer, inTurn, requestFamily } from '../requests';
+import { type Answer, enqueueRequest, requestFamily } from '../requests';
 import { rootOf } from '../rootOf';
 import { UserAccount } from './account';
 import { needsRenewal, remainingTokenTime } from './tokenTime';
@@ -105,7 +105,7 @@ export const AuthTokens = UserAccount.props({
       /** Loads the signed-in user, or the one who is signing in. */
       getAccountsUsersMeAsync(userId?: Id): Answer<Wrapped<UserInfo>> {
         const id = userId ?? self.userInfo?.id ?? -1;
-        const take = self.askUserInfo();
+        const take = self.beginUserInfoLoad();
         return user.run((config) => getAccountsUsersUserid(id, config), {
           name: 'getAccountsUsersMe',
           expects: holdsData,
@@ -140,6 +140,6 @@ export const AuthTokens = UserAccount.props({
      */
     async renewUserInfo(): Answer {
       if (rootOf(self).AuthStore.isLoadingSignOut) return undefined;
-      return inTurn(() => self.getAccountsUsersMeAsync()).answer;
+      return enqueueRequest(() => self.getAccountsUsersMeAsync()).answer;
     },
   }));

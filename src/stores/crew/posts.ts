@@ -14,7 +14,7 @@ import { acceptMissing } from '@/api/retry';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CursorPage, FeedData } from '@/records';
-import { inCrew, mergeCrewPost, namesOf, removeById, sameId } from '../merge';
+import { inCrew, mergeCrewPost, postIdentity, removeById, sameId } from '../merge';
 import { pageAt, type Query, withPage } from '../paged';
 import { markPost, type PostMark } from '../postMarks';
 import { subscribeStore } from '../recordEvents';
@@ -127,7 +127,7 @@ export const CrewPosts = types
           afterwards: [
             () =>
               rootOf(self).FeedStore.updateFeedListItem({
-                ...namesOf(inCrew(post, crewId, postId)),
+                ...postIdentity(inCrew(post, crewId, postId)),
                 is_pinned,
               }),
             () =>

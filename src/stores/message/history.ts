@@ -2,13 +2,13 @@ import type { Id } from '@/api/endpoint';
 import type { ChatMessage } from '@/records';
 import { changeWhere } from '../merge';
 import {
-  joined,
-  reloaded,
+  mergeMessages,
   type ShownMessage,
+  withConsistentUnreadCounts,
   withMessage,
-  withOneReader,
   withoutDeleted,
-  withSmoothCounts,
+  withReadUpTo,
+  withReloadedPage,
 } from './messages';
 
 type Messages = readonly ShownMessage[];
@@ -66,7 +66,7 @@ export function createHistory({ read, write, isLive }: Rooms) {
     const { early = [] } = notes;
     notes.isInPast = false;
     notes.early = undefined;
-    return joined(read(roomId) ?? [], early);
+    return mergeMessages(read(roomId) ?? [], early);
   };
   const noteSure = (roomId: Id) => {
     notesOf(roomId).sure = isLive() ? undefined : newestOf(roomId);
@@ -88,7 +88,9 @@ export function createHistory({ read, write, isLive }: Rooms) {
       const takesPlace = isNewest || !loaded;
       show(
         roomId,
-        withSmoothCounts(takesPlace ? reloaded(known, page, sure) : joined(known, page)),
+        withConsistentUnreadCounts(
+          takesPlace ? withReloadedPage(known, page, sure) : mergeMessages(known, page),
+        ),
       );
       if (takesPlace) noteSure(roomId);
     },
@@ -100,9 +102,14 @@ export function createHistory({ read, write, isLive }: Rooms) {
     },
     /** Shows a page from anywhere in the room. With `hasNewer`, newer pages can be loaded. */
     jump(roomId: Id, page: readonly ChatMessage[], hasNewer = false): void {
-      const messages = joined([], page);
+      const messages = mergeMessages([], page);
       // Messages that arrived during the jump are on no other page.
-      show(roomId, withSmoothCounts(hasNewer ? messages : reloaded(present(roomId), messages)));
+      show(
+        roomId,
+        withConsistentUnreadCounts(
+          hasNewer ? messages : withReloadedPage(present(roomId), messages),
+        ),
+      );
       noteSure(roomId);
       if (hasNewer) Object.assign(notesOf(roomId), { isInPast: true, early: [] });
     },
@@ -127,7 +134,7 @@ export function createHistory({ read, write, isLive }: Rooms) {
       ),
     /** A member has read all messages up to this one. */
     countReader: (roomId: Id, lastReadId: number): void =>
-      change(roomId, (loaded) => withOneReader(loaded, lastReadId)),
+      change(roomId, (loaded) => withReadUpTo(loaded, lastReadId)),
     /** The room counts as not loaded from now on. */
     close(roomId: Id): void {
       const notes = notesOf(roomId);

@@ -35,7 +35,7 @@ export const isFromUser = ({ type }: Pick<ChatMessage, 'type'>) => userTypes.inc
 const newestFirst = (one: ChatMessage, other: ChatMessage) => other.id - one.id;
 
 /** Merges messages from any source, without duplicates, newest first. */
-export function joined(loaded: Messages, incoming: Messages): Messages {
+export function mergeMessages(loaded: Messages, incoming: Messages): Messages {
   const byId = new Map([...loaded, ...incoming].map((message) => [message.id, message]));
   return [...byId.values()].sort(newestFirst);
 }
@@ -45,18 +45,18 @@ export function joined(loaded: Messages, incoming: Messages): Messages {
  * are older ones if no gap is possible: none is missing up to `sure`, and the page reaches back to
  * it.
  */
-export function reloaded(loaded: Messages, page: Messages, sure = 0): Messages {
+export function withReloadedPage(loaded: Messages, page: Messages, sure = 0): Messages {
   const ids = page.map(({ id }) => id);
   const newest = Math.max(0, ...ids);
   const oldest = Math.min(...ids);
-  return joined(
+  return mergeMessages(
     loaded.filter(({ id }) => id > newest || (sure >= oldest && id < oldest)),
     page,
   );
 }
 
 export function withMessage(loaded: Messages, message: ShownMessage): Messages {
-  return loaded.some(({ id }) => id === message.id) ? loaded : joined([message], loaded);
+  return loaded.some(({ id }) => id === message.id) ? loaded : mergeMessages([message], loaded);
 }
 
 /** Removes deleted messages, also from the quotes in replies. */
@@ -78,7 +78,7 @@ export const withoutDeleted = <Message extends ChatMessage>(
  * Corrects unread counts so that they never rise towards older messages: whoever has read a message
  * has read all before it. The newest message keeps its own count.
  */
-export function withSmoothCounts(messages: Messages): Messages {
+export function withConsistentUnreadCounts(messages: Messages): Messages {
   let ceiling = 0;
   let hasUserMessage = false;
   let newer: ShownMessage | undefined;
@@ -97,7 +97,7 @@ export function withSmoothCounts(messages: Messages): Messages {
 }
 
 /** Lowers the unread counts after a member has read up to a message. */
-export function withOneReader(messages: Messages, lastReadId: number): Messages {
+export function withReadUpTo(messages: Messages, lastReadId: number): Messages {
   return messages.map((message) =>
     message.id > lastReadId && message.unread_count
       ? { ...message, unread_count: message.unread_count - 1 }

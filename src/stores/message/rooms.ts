@@ -57,7 +57,7 @@ export function movedTrades(before: Rooms, after: Rooms) {
 }
 
 /** Whether a known room has a new message about a review. */
-export function isReviewNews(before: Rooms, after: Rooms): boolean {
+export function hasNewReviewMessage(before: Rooms, after: Rooms): boolean {
   const known = new Map(before.map(({ id, last_chat }) => [id, last_chat?.id]));
   return after.some(
     ({ id, last_chat }) =>
@@ -87,7 +87,7 @@ function laidInto(
 }
 
 /** Removes duplicate rooms and those without messages. */
-export function spokenRooms(rooms: Rooms): Rooms {
+export function roomsWithMessages(rooms: Rooms): Rooms {
   const known = new Set<number>();
   return rooms.filter(({ id, last_chat }) => {
     const isNew = !known.has(id);

@@ -62,7 +62,7 @@ export const ChosenAreas = types
   }))
   .actions((self) => ({
     /** Adapts both choices to the user's changed areas. */
-    followAreasOf(user: Pick<UserInfo, 'area' | 'interest_area'>) {
+    updateChosenAreas(user: Pick<UserInfo, 'area' | 'interest_area'>) {
       const products = { index: self.selectedLocationIndex, id: self.selectedLocationId };
       const community = {
         index: self.selectedLocationIndexCommunity,

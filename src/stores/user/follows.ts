@@ -4,9 +4,9 @@ import { countOwn } from '../countOwn';
 import { publish, publishCreated } from '../recordEvents';
 import { type Answer, requestFamily } from '../requests';
 import { rootOf, runIsolated } from '../rootOf';
-import { LoadedOwnLists } from './ownListRequests';
+import { OwnListRequests } from './ownListRequests';
 
-export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions((self) => {
+export const Follows = OwnListRequests.props({ isLoadingFollow: false }).actions((self) => {
   const follows = requestFamily(self, 'isLoadingFollow');
 
   const change = (userId: number, isOn: boolean, ...more: (() => void)[]) => {
@@ -17,13 +17,13 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
 
   return {
     /** Blocking somebody ends follows in both directions, so the counters are reloaded. */
-    tellBlocked: (userId: number): void =>
+    onUserBlocked: (userId: number): void =>
       runIsolated(
         () => publish(self, ({ blocked }) => blocked?.(userId)),
         () => rootOf(self).AuthStore.renewUserInfo(),
       ),
     /** After an unblock, that member's records belong in the lists again. */
-    tellReleased: (): void =>
+    onUserUnblocked: (): void =>
       runIsolated(
         () => publishCreated(self, 'product'),
         () => publishCreated(self, 'post'),

@@ -20,7 +20,7 @@ import {
 } from '../requests';
 import { rootOf } from '../rootOf';
 import { OwnLists } from './ownLists';
-import { profileLists } from './profileLists';
+import { postListOf, profileLists } from './profileLists';
 import { signedInId } from './signedIn';
 
 /** The chip above a list of products: 0 all, 1 in progress, 2 complete, 3 cancelled. */
@@ -35,7 +35,7 @@ type OwnReader<Item> = (
 type OwnCounter = FieldOf<UserInfo, number | undefined>;
 
 /** Requests for the lists of the user's own profile. */
-export const LoadedOwnLists = OwnLists.actions((self) => {
+export const OwnListRequests = OwnLists.actions((self) => {
   const profile = requestFamily(self, 'isLoadingMyProfileList');
   const reviews = requestFamily(self, 'isLoadingMyReviewList');
   const follows = requestFamily(self, 'isLoadingMyFollowList');
@@ -99,7 +99,7 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
       kind: 'create' | 'join' | 'like',
       ...page: [params?: Query, cursor?: string]
     ): Answer<CursorPage<FeedData>> {
-      const source = profileLists.posts[kind];
+      const source = postListOf(kind);
       return source && load<FeedData>(profile, source.read, source, page, { key: 0 });
     },
     /** `params.status`: 0 all reviews, 1 those as a seller, 2 those as a buyer. */

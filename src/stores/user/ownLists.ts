@@ -28,7 +28,8 @@ type ProductRow = { id: number; product?: { id: number } };
 const isAbout = (productId?: number) => (row: ProductRow) =>
   sameId(row.product ? row.product.id : row.id, productId);
 
-type CountedList = (typeof profileLists)['like'] | (typeof profileLists)['posts']['join' | 'like'];
+type CountedList =
+  (typeof profileLists)['like'] | (typeof profileLists)['posts']['join' | 'bookmarked'];
 type TradeLists = (typeof profileLists)['sell' | 'buy'][number];
 
 /** Removes a product from lists and subtracts it from their totals. */
@@ -117,7 +118,7 @@ export const OwnLists = types
       dropProduct(self, profileLists.buy.slice(0, 2), goodsId);
     },
     /** Clears the results of a search, so that the next visit starts with the whole list. */
-    forgetMySellProductLists() {
+    clearMySellProductLists() {
       for (const { list, total } of profileLists.sell) {
         self[list] = [];
         self[total] = 0;
@@ -207,7 +208,7 @@ export const OwnLists = types
             },
             post: self.updateMyFeedListItem,
             postRemoved: (id, crewId) =>
-              counting([profileLists.posts.join, profileLists.posts.like], () =>
+              counting([profileLists.posts.join, profileLists.posts.bookmarked], () =>
                 self.removeMyFeedList(id, crewId),
               ),
             crew: self.updateMyCrewListItem,

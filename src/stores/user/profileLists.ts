@@ -122,7 +122,7 @@ export const profileLists = {
       counter: 'interacted_board_count',
       preview: 3,
     },
-    like: {
+    bookmarked: {
       name: 'getAccountsUsersUseridInterestedBoards',
       read: getAccountsUsersUseridInterestedBoards,
       holds: 'post',
@@ -159,3 +159,7 @@ export const profileLists = {
     },
   ],
 } as const;
+
+/** Routes and `getMyFeedAsync` call the bookmarked posts "like". */
+export const postListOf = (kind: 'create' | 'join' | 'like') =>
+  profileLists.posts[kind === 'like' ? 'bookmarked' : kind];

@@ -1,5 +1,5 @@
 import { colors } from '@/foundation/colors';
-import { foundParts } from '@/foundation/text';
+import { splitByMatch } from '@/foundation/text';
 import type { CustomTextProps } from './CustomText';
 import { PartedText } from './EmphasisText';
 
@@ -9,7 +9,7 @@ type FoundTextProps = Omit<CustomTextProps, 'children'> & { text: string; search
 export const FoundText = ({ text, searched, ...rest }: FoundTextProps) => (
   <PartedText
     {...rest}
-    parts={foundParts(text, searched)}
+    parts={splitByMatch(text, searched)}
     emphasis={{ color: colors.$sunrise_orange_60 }}
   />
 );

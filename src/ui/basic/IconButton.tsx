@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
-import { tellClosed } from '@/navigation/quickTaps';
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import { keepFocus } from '../input/keepFocus';
 import { Icon, type IconProps } from './Icon';
 import { Pressable } from './Pressable';
@@ -38,7 +38,7 @@ export function IconButton({
   const instantPress = useInstantPress(press);
   // If the tap removed this button together with its row, a second quick tap would hit that of the
   // next row.
-  useEffect(() => () => (wasPressed.current ? tellClosed() : undefined), []);
+  useEffect(() => () => (wasPressed.current ? noteClosed() : undefined), []);
   return (
     <Pressable
       {...keepFocus}

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { removeNonNumeric, typedInto } from '@/foundation/format/number';
+import { insertedText, removeNonNumeric } from '@/foundation/format/number';
 import { announce } from '@/platform/announce';
 
 /**
@@ -16,7 +16,7 @@ export function useTypedAnew(length: number) {
       if (number.length === length) last.current = number;
     },
     digitsOf: (text: string): string => {
-      const digits = typedInto(last.current, removeNonNumeric(text)).slice(0, length);
+      const digits = insertedText(last.current, removeNonNumeric(text)).slice(0, length);
       if (digits.length === length) last.current = '';
       return digits;
     },
@@ -40,7 +40,7 @@ export function useSteppedAnew(shown: string) {
     textOf: (text: string): string => {
       const isNew = isStepped.current;
       isStepped.current = false;
-      return isNew ? typedInto(shown, text) : text;
+      return isNew ? insertedText(shown, text) : text;
     },
   };
 }

@@ -16,9 +16,9 @@ import { Refreshable } from './Refreshable';
 import type { RefreshableProps } from './Refreshable.types';
 import { useSharedHead } from './sharedHead';
 import { useEmptyPlace } from './useEmptyPlace';
-import { useInSight } from './useInSight';
 import { useKeptScrollPosition } from './useKeptScrollPosition';
 import { useListTop } from './useListTop';
+import { useValueWhenFocused } from './useValueWhenFocused';
 
 export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
   Pick<
@@ -105,7 +105,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   const head = useSharedHead({ scrollTo, refresh: pull.onRefresh });
   const above = head?.above ?? ownAbove ?? 0;
   const page = usePageScroll();
-  const items = useInSight(list.items);
+  const items = useValueWhenFocused(list.items);
   useFailureToast(list);
   // When the order changes between two pages, a row comes again.
   const rows = useMemo(
@@ -134,7 +134,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           onEndReached={list.loadMore}
           onEndReachedThreshold={1}
           onTouchEnd={() => {
-            if (ref.current?.getState().isAtEnd) list.loadLost();
+            if (ref.current?.getState().isAtEnd) list.retryNextPage();
           }}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"

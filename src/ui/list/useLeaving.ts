@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { tellOpened } from '@/navigation/quickTaps';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 
 const leavingStyle = { opacity: 0.4 };
 
@@ -10,7 +10,7 @@ const leavingStyle = { opacity: 0.4 };
  */
 export function useLeaving(takeAway: () => Promise<void>) {
   const [isLeaving, setIsLeaving] = useState(false);
-  useLayoutEffect(() => (isLeaving ? tellOpened : undefined), [isLeaving]);
+  useLayoutEffect(() => (isLeaving ? noteOpened : undefined), [isLeaving]);
   const leave = async () => {
     if (isLeaving) return;
     setIsLeaving(true);

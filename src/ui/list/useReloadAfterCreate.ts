@@ -1,6 +1,6 @@
 import type { CreatedKind } from '@/stores/recordEvents';
 import type { PagedList } from '@/stores/usePagedList';
-import { useNewsWhenSeen } from './useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from './useRecordEventsWhenFocused';
 
 /**
  * Whoever has just made a product, a post, a crew or an order looks for it in the list behind the form: the
@@ -12,11 +12,11 @@ export function useReloadAfterCreate(
   lists: PagedList<unknown> | readonly PagedList<unknown>[],
   scrollToTop?: (animated: boolean) => void,
 ): void {
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ created: (made) => made === kind && note() }),
     async () => {
       const all = [lists].flat();
-      const loads = all.map((list) => (scrollToTop ? list.retry() : list.renew()));
+      const loads = all.map((list) => (scrollToTop ? list.retry() : list.reloadShownRows()));
       scrollToTop?.(false);
       await Promise.all(loads);
       return !all.some(({ failure }) => failure);

@@ -2,7 +2,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { isSamePost, sameId } from '@/stores/merge';
 import type { RecordOf } from '@/stores/recordEvents';
 import type { PagedList } from '@/stores/usePagedList';
-import { useNewsWhenSeen } from './useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from './useRecordEventsWhenFocused';
 
 type Kind = 'product' | 'post' | 'crew';
 
@@ -17,9 +17,9 @@ export function useReloadOutdatedRows<K extends Kind>(
       kind === 'post' ? isSamePost(change) : ({ id }: { id: number }) => sameId(id, change.id);
     return isOut(change) && list.items.some(isIt);
   });
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ [kind]: (change: Partial<RecordOf[K]>) => isNews(change) && note() }),
-    list.renew,
+    list.reloadShownRows,
   );
 }
 

@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
-import { tellOpened } from '@/navigation/quickTaps';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { removeToast, shownToast } from '../toast/shownToast';
@@ -90,7 +90,7 @@ export function SheetFrame({
   }, [isVisible]);
   // A window reports this by itself.
   useEffect(() => {
-    if (isDrawn && !isInWindow) tellOpened();
+    if (isDrawn && !isInWindow) noteOpened();
   }, [isDrawn, isInWindow]);
   if (!isDrawn) return null;
 

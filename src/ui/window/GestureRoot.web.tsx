@@ -1,4 +1,4 @@
-import { comesTooLate, wasDownBefore } from '@/navigation/quickTaps';
+import { isStrayTap, touchedBeforeOpening } from '@/navigation/doubleTapGuard';
 
 let downAt = 0;
 
@@ -13,9 +13,9 @@ function stopStray(event: MouseEvent) {
   const { pointerType, detail, timeStamp } = event as PointerEvent;
   // For a mouse, the browser counts the clicks of a double click.
   const isAgain = pointerType !== 'mouse' || detail > 1;
-  const isSecond = comesTooLate(...placeOf(event), timeStamp) && isAgain;
+  const isSecond = isStrayTap(...placeOf(event), timeStamp) && isAgain;
   // Clicks by keyboard have a `detail` of 0.
-  const isRelease = detail > 0 && wasDownBefore(downAt);
+  const isRelease = detail > 0 && touchedBeforeOpening(downAt);
   if (!isSecond && !isRelease) return;
   event.preventDefault();
   event.stopPropagation();

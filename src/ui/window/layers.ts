@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, useContext, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { tellOpened, tellWindowClosed } from '@/navigation/quickTaps';
+import { noteOpened, noteWindowClosed } from '@/navigation/doubleTapGuard';
 
 /** A window, or the app itself, which has nothing below. A whole one hides everything below it. */
 export type Layer = { order: number; below?: Layer; isWhole?: boolean };
@@ -20,10 +20,10 @@ export function createLayer(below?: Layer, isWhole = false): Layer {
 /** Returns the function that closes it. */
 export function openLayer(layer: Layer): () => void {
   runInAction(() => open.push(layer));
-  tellOpened();
+  noteOpened();
   return () => {
     runInAction(() => open.remove(layer));
-    tellWindowClosed();
+    noteWindowClosed();
   };
 }
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { tellOpened } from '@/navigation/quickTaps';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 import { unseen } from '@/ui/basic/unseen';
 import { useGliding } from '@/ui/motion/useGliding';
 
@@ -20,7 +20,7 @@ export function StepPager({ step, progress, steps }: StepPagerProps) {
   const indexes = steps.map((_, index) => index);
   // The second of two quick taps would choose something in a step that nobody has seen yet.
   // biome-ignore lint/correctness/useExhaustiveDependencies: told for each new step
-  useEffect(() => tellOpened(), [step]);
+  useEffect(() => noteOpened(), [step]);
   return (
     <View style={styles.pager}>
       <View style={styles.track}>

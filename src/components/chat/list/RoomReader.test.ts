@@ -61,7 +61,7 @@ it('keeps its place through a gap', async () => {
 
 it('leaves nothing out between what was read before the entry and what is heard after it', async () => {
   await reader.readNewest();
-  store.noteMessageGap(ROOM);
+  store.markMessageGap(ROOM);
   for (let each = 0; each < 40; each += 1) hear(`들어가기 전 ${each}`);
   store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...hear('들어왔어요') });
   await reader.catchUp();

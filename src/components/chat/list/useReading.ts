@@ -4,7 +4,7 @@ import { errorStatus, isForbiddenOrMissing } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
-import { useInSight } from '@/ui/list/useInSight';
+import { useValueWhenFocused } from '@/ui/list/useValueWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
@@ -65,7 +65,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   }, [isOpen, reader]);
   // What was said between the first page and the entry is missing.
   useEffect(() => {
-    if (isNewcomer && !isInRoom) MessageStore.noteMessageGap(roomId);
+    if (isNewcomer && !isInRoom) MessageStore.markMessageGap(roomId);
     else if (isNewcomer) reader.catchUp();
     else if (isInRoom && reader.failed) reader.retry();
   }, [isInRoom, isNewcomer, reader, roomId, MessageStore]);
@@ -77,7 +77,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     known.rows = chatRows([...(sending ?? []), ...messages], myId, known.rows);
     return known.rows;
   }, [sending, messages, myId, known]);
-  const rows = useInSight(all);
+  const rows = useValueWhenFocused(all);
 
   // What is new is followed by whoever stands near it, also above what is still pending.
   const newestSaid = rows.find(({ message }) => !isSending(message))?.key ?? '';

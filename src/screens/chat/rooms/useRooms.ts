@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { useStore } from '@/stores/root';
-import { useInSight } from '@/ui/list/useInSight';
+import { useValueWhenFocused } from '@/ui/list/useValueWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { latestFirst } from './latestFirst';
@@ -12,7 +12,7 @@ export function useRooms(productId?: number) {
   const { MessageStore } = useStore();
   const toast = useToast();
   const [isRefreshing, setIsRefreshing] = useState(false);
-  const all = useInSight(MessageStore.messageRoomList);
+  const all = useValueWhenFocused(MessageStore.messageRoomList);
   const rooms = useMemo(
     () => latestFirst(all, ({ product }) => productId === undefined || product?.id === productId),
     [all, productId],

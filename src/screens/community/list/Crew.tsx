@@ -7,7 +7,7 @@ import type { CrewData } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
@@ -22,7 +22,7 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
           load: CrewStore.getCrewsAsync,
         }
       : { name: 'getCrewsFiltering', read: getCrews, holds: 'crew' },
-    useQueryInSight(query),
+    useQueryWhenFocused(query),
   );
   useReloadWhenRaised(crews, isRaised);
   useReloadAfterCreate('crew', crews, props.listTop.scrollToTop);

@@ -12,8 +12,8 @@ import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
-import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { isAskedFor } from './communityQuery';
@@ -40,16 +40,16 @@ export const Feed = observer(function Feed({
           load: FeedStore.getBoardsAsync,
         }
       : { name: 'getBoardsFiltering', read: getBoards, holds: 'post' },
-    useQueryInSight(query),
+    useQueryWhenFocused(query),
   );
   useReloadWhenRaised(posts, isRaised);
   useReloadAfterCreate('post', posts, props.listTop.scrollToTop);
   useReloadOutdatedRows('post', posts, (post) => !isAskedFor(post, query));
   // With a filter for posts that the user has or hasn't commented on, new comments change the list.
   const isByPart = useEvent(() => query?.is_interacted !== undefined);
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ created: (kind) => kind === 'comment' && isByPart() && note() }),
-    posts.renew,
+    posts.reloadShownRows,
   );
   const { playing, inSight } = usePlayingPost(useReadingReport());
   const shown = canPlay ? playing : undefined;

@@ -55,7 +55,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     if (!hasReturned.current || !isAbove) return;
     hasReturned.current = false;
     // A pull brings them by itself.
-    if (!comments.list.isRefreshing) comments.list.renew();
+    if (!comments.list.isRefreshing) comments.list.reloadShownRows();
   };
   const [answered, setAnswered] = useState<Answered>();
   const closeAnswerTo = (id: number) =>

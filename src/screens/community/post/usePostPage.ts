@@ -8,7 +8,7 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useWhenSeen } from '@/navigation/useWhenSeen';
 import type { CrewData, FeedData } from '@/records';
-import { counted, namesOf } from '@/stores/merge';
+import { counted, postIdentity } from '@/stores/merge';
 import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
@@ -89,7 +89,7 @@ export function usePostPage(
     const isKnown = loadedAt.current > sentAt;
     if (post && !isKnown) {
       const comment_count = counted(post.comment_count, by);
-      FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
+      FeedStore.updateFeedListItem({ ...postIdentity(post), comment_count });
     }
     if (isKnown || posts.isLoading) load();
     publishCreated(store, 'comment');

@@ -28,7 +28,7 @@ export function CrewMenu({ page: { crew, isOwner }, isOpen, onDismiss }: CrewMen
       toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon', {
         data: { icon: 'check' },
       });
-      if (!isOn && !hearsOfCrews) AuthStore.hearOfCrews();
+      if (!isOn && !hearsOfCrews) AuthStore.enableCrewNotifications();
     } catch (error) {
       failureToast(toast, error);
     }

@@ -16,7 +16,7 @@ import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useListTop } from '@/ui/list/useListTop';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -68,7 +68,7 @@ export function useCrewPage() {
   useReloadAfterCreate('post', posts, postsTop.scrollToTop);
   useReloadAfterCreate('post', album, albumTop.scrollToTop);
   // Album pictures don't contain their writer, so the album is reloaded after a block.
-  useNewsWhenSeen((note) => ({ blocked: note }), album.renew);
+  useRecordEventsWhenFocused((note) => ({ blocked: note }), album.reloadShownRows);
   const isMember = crew?.is_crew_member;
   const wasMember = useRef(isMember);
   useEffect(() => {
@@ -125,7 +125,7 @@ export function useCrewPage() {
   const join = useEvent(async () => {
     if (!crew || crew.is_crew_member) return;
     const welcome = () => {
-      CrewStore.tellJoined(crew, 'crewmain');
+      CrewStore.onCrewJoined(crew, 'crewmain');
       toast.show('crewJoinComplete', { data: { icon: 'check' } });
     };
     try {

@@ -4,10 +4,10 @@ import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
-import { tellOpened } from '@/navigation/quickTaps';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useForegroundWhenFocused } from '@/navigation/useForegroundWhenFocused';
 import type { Order, ProductData } from '@/records';
-import { inTurn } from '@/stores/requests';
+import { enqueueRequest } from '@/stores/requests';
 import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -59,7 +59,7 @@ export function useOrder(
       });
   const show = (loaded: Order) => {
     // The button changes with the order's state: ignore a quick second tap.
-    if (order && order.order_status !== loaded.order_status) tellOpened();
+    if (order && order.order_status !== loaded.order_status) noteOpened();
     setOrder(loaded);
     if (product) setProduct(asOrdered(product, loaded));
     else loadProduct(loaded.products[0]?.id ?? -1);
@@ -74,7 +74,7 @@ export function useOrder(
     setHasFailed(false);
     try {
       // A request that is already running may return the state before the user's change.
-      await inTurn(() => ask()).answer;
+      await enqueueRequest(() => ask()).answer;
     } catch (error) {
       if (isCanceled(error)) return;
       setHasFailed(true);
@@ -110,7 +110,7 @@ export function useOrder(
   });
   useRecordEvent('created', (kind) => {
     if (kind !== 'order' || !order || !navigation.isFocused()) return;
-    inTurn(() => ask()).answer.catch(leaveGone);
+    enqueueRequest(() => ask()).answer.catch(leaveGone);
   });
 
   return { order, product, hasFailed, load, lookAgain };

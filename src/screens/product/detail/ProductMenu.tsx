@@ -64,7 +64,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
     try {
       await reservations.run((config) => putBackOnSale(product.id, { status: 0 }, config), {
         afterwards: [
-          (changed) => ProductStore.tellTradeChanged(changed),
+          (changed) => ProductStore.publishTradeStatus(changed),
           () =>
             trackEvent('selling_status', {
               status: 'selling',

@@ -21,7 +21,7 @@ import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useViewReport } from './useViewReport';
 
@@ -60,7 +60,10 @@ export function useProductPage() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each product
   useEffect(loadReviews, [productId]);
-  useNewsWhenSeen((note) => ({ created: (kind) => kind === 'review' && note() }), loadReviews);
+  useRecordEventsWhenFocused(
+    (note) => ({ created: (kind) => kind === 'review' && note() }),
+    loadReviews,
+  );
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     // They have often failed as well.
     if (state === 'failed') loadReviews();

@@ -21,7 +21,7 @@ import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { readFirst } from '@/ui/basic/readFirst';
 import { useListTop } from '@/ui/list/useListTop';
-import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
@@ -124,7 +124,7 @@ function useProducts(type: 'tab' | 'detail', query: Query | null) {
           load: ProductStore.getStoresProductsAsync,
         }
       : { name: 'getStoresProductsFiltering', read: getStoresProducts, holds: 'product' },
-    useQueryInSight(query),
+    useQueryWhenFocused(query),
   );
 }
 

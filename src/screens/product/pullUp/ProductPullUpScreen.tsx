@@ -45,7 +45,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
     failureToast(toast, error, { gone: 'errorNotfoundPost' });
     if (errorStatus(error) !== 404) return;
     leaveThis();
-    ProductStore.dropOwnProduct(productData.id ?? -1);
+    ProductStore.onOwnProductDeleted(productData.id ?? -1);
   };
 
   const pullUp = async () => {

@@ -5,7 +5,7 @@ import { useEvent } from '@/foundation/useEvent';
 import type { ActivityTotals } from '@/records';
 import type { Listener } from '@/stores/recordEvents';
 import { useRequest } from '@/stores/useRequest';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
 import type { RecordQuery } from '../page/profileView';
 
@@ -42,6 +42,6 @@ export function useTotals(userId: number | undefined, records: RecordQuery, isRe
     load();
   }, [userId, chosen]);
   useAfterRefresh(isRefreshing, load);
-  useNewsWhenSeen(ownPosts, load);
+  useRecordEventsWhenFocused(ownPosts, load);
   return { ...held, load };
 }

@@ -15,7 +15,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { SidePages } from '@/ui/page/tabbed/SidePages';
 import { useSize } from '@/ui/page/tabbed/useSize';
@@ -41,8 +41,8 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
   const [tab, setTab] = useOpenTab();
   const [size, measure] = useSize();
   const lists = [
-    useMemberList(profileSources.follows(store, 0, userId), useQueryInSight({}, tab === 0)),
-    useMemberList(profileSources.follows(store, 1, userId), useQueryInSight({}, tab === 1)),
+    useMemberList(profileSources.follows(store, 0, userId), useQueryWhenFocused({}, tab === 0)),
+    useMemberList(profileSources.follows(store, 1, userId), useQueryWhenFocused({}, tab === 1)),
   ];
   useSecondLook(lists[tab], tab);
   const count = lists[tab]?.total;

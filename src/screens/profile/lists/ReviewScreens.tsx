@@ -10,7 +10,7 @@ import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
@@ -46,7 +46,11 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
     'review',
     lists.map(({ rows }) => rows),
   );
-  useNewsWhenSeen((note) => ({ created: (kind) => kind === 'review' && note() }), reload, true);
+  useRecordEventsWhenFocused(
+    (note) => ({ created: (kind) => kind === 'review' && note() }),
+    reload,
+    true,
+  );
   const { count, text } = ratingOf(member);
   return (
     <TabbedPage

@@ -12,7 +12,7 @@ import { useInFlightGuard } from '@/foundation/useInFlightGuard';
 import { push } from '@/navigation/moves';
 import { announce } from '@/platform/announce';
 import type { ProductData } from '@/records';
-import { inTurn } from '@/stores/requests';
+import { enqueueRequest } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { Question } from '@/ui/alert/Question';
@@ -45,7 +45,7 @@ export function useProductControls(listType: 'sell' | 'like') {
       if (originData && navigation.isFocused()) push(SCREEN_MODAL_PRODUCT_EDIT, { originData });
     } catch (error) {
       failure.tell(error);
-      if (errorStatus(error) === 404) ProductStore.dropOwnProduct(product.id);
+      if (errorStatus(error) === 404) ProductStore.onOwnProductDeleted(product.id);
     }
   });
   const pullUp = useEvent((product: ProductData) => showPullUp(product, 'selling_product_list'));
@@ -54,7 +54,7 @@ export function useProductControls(listType: 'sell' | 'like') {
   const remove = useInFlightGuard(async (product: ProductData) => {
     try {
       // Another deletion may still be in flight.
-      const { answer } = inTurn(() =>
+      const { answer } = enqueueRequest(() =>
         listType === 'sell'
           ? ProductStore.deleteStoresProductsProductidAsync(product)
           : ProductStore.deleteUsersAddLikeGoodsAsync(product),

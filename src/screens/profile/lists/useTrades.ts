@@ -35,14 +35,14 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
     useMemberList(source(3), query(3)),
   ] as const;
   const forgetSearch = useEvent(() => {
-    if (keyword && userId === undefined) store.UserStore.forgetMySellProductLists();
+    if (keyword && userId === undefined) store.UserStore.clearMySellProductLists();
   });
   useEffect(() => forgetSearch, []);
   const productsTop = useListTop<LegendListRef>();
   useReloadAfterCreate('product', lists[0], productsTop.scrollToTop);
   useForegroundWhenFocused(() => {
     // The next day, another product can be pulled up.
-    if (listType === 'sell' && userId === undefined) lists[0].renew();
+    if (listType === 'sell' && userId === undefined) lists[0].reloadShownRows();
   });
   // An order moves from tab to tab when its state changes.
   useReloadAfterCreate('order', lists);

@@ -9,7 +9,7 @@ import { useStore } from '@/stores/root';
 import { useAppForeground } from '@/stores/useAppForeground';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -59,7 +59,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   useEffect(() => countAnew(), []);
   useAppForeground(countAnew);
   // New or removed records change the counters.
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ created: note, postRemoved: note, crewRemoved: note }),
     countAnew,
     true,

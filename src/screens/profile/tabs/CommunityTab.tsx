@@ -22,7 +22,7 @@ export const CommunityTab = ({ previews, isMine, open, footer }: CommunityTabPro
       previews.createdCrews,
       previews.joinedCrews,
       previews.createdPosts,
-      ...(isMine ? [previews.joinedPosts, previews.likedPosts] : []),
+      ...(isMine ? [previews.joinedPosts, previews.bookmarkedPosts] : []),
     ]}
     footer={footer}
   >
@@ -56,7 +56,7 @@ export const CommunityTab = ({ previews, isMine, open, footer }: CommunityTabPro
       <View>
         <SectionHeading title={strings.liked_feed} onPress={() => open.posts('like')} />
         <FirstPosts
-          list={previews.likedPosts}
+          list={previews.bookmarkedPosts}
           emptyText={strings.liked_feed_list_empty}
           onMore={() => open.posts('like')}
         />

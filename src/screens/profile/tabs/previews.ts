@@ -3,7 +3,7 @@ import { isSamePost, sameId } from '@/stores/merge';
 import { useProfilePreview } from '@/stores/profileSources';
 import type { PagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useProfileBanners } from './useProfileBanners';
 
@@ -19,7 +19,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     bought: useProfilePreview<OrderSummary>(buy[0], myId),
     liked: useProfilePreview<ProductData>(like, myId),
     joinedPosts: useProfilePreview<FeedData>(posts.join, myId),
-    likedPosts: useProfilePreview<FeedData>(posts.like, myId),
+    bookmarkedPosts: useProfilePreview<FeedData>(posts.bookmarked, myId),
     reviews: useProfilePreview<Review>(reviews[0], myId),
   };
   const banners = useProfileBanners(isMine);
@@ -31,29 +31,29 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   useReloadAfterCreate('comment', previews.joinedPosts);
   // After an unblock, that member's products are visible again.
   useReloadAfterCreate('product', previews.liked);
-  useReloadAfterCreate('post', previews.likedPosts);
+  useReloadAfterCreate('post', previews.bookmarkedPosts);
   const all = Object.values<PagedList<never>>(previews as never);
-  const { liked, joinedCrews, likedPosts } = previews;
-  useNewsWhenSeen(
+  const { liked, joinedCrews, bookmarkedPosts } = previews;
+  useRecordEventsWhenFocused(
     (note) => ({
       product: ({ id, is_like }) => isNews(liked, is_like, (row) => sameId(row.id, id)) && note(),
     }),
     liked.retry,
   );
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({
       crew: ({ id, is_crew_member }) =>
         isMine && isNews(joinedCrews, is_crew_member, (row) => sameId(row.id, id)) && note(),
     }),
     joinedCrews.retry,
   );
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({
-      post: (change) => isNews(likedPosts, change.is_interest, isSamePost(change)) && note(),
+      post: (change) => isNews(bookmarkedPosts, change.is_interest, isSamePost(change)) && note(),
     }),
-    likedPosts.retry,
+    bookmarkedPosts.retry,
   );
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ postRemoved: note, productRemoved: note, crewRemoved: note, blocked: note }),
     () => {
       // Reload after a removal, so that the next row moves up.

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { tellClosed } from '@/navigation/quickTaps';
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -57,7 +57,7 @@ export const TotalResults = observer(function TotalResults({
             onPress={() => {
               openTab(tab);
               // The tab replaces this content: ignore a quick second tap.
-              tellClosed();
+              noteClosed();
             }}
           />
         </View>

@@ -5,7 +5,7 @@ import { useEvent } from '@/foundation/useEvent';
 import type { Query } from '@/stores/paged';
 import { type StoredSource, usePagedList } from '@/stores/usePagedList';
 import { useListTop } from '@/ui/list/useListTop';
-import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 
 /** Bottom padding, so that the floating button doesn't cover the last rows. */
 const BELOW_ROWS = 120;
@@ -16,7 +16,7 @@ const BELOW_ROWS = 120;
  */
 export function useFound<Item>(source: StoredSource<Item>, query: Query, isCurrent: boolean) {
   const { bottom } = useSafeAreaInsets();
-  const list = usePagedList(source, useQueryInSight(query, isCurrent));
+  const list = usePagedList(source, useQueryWhenFocused(query, isCurrent));
   const listTop = useListTop<LegendListRef>();
   const comeBack = useEvent(() => {
     if (list.items.length === 0 && !list.isLoading) list.retry();

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 
 const page_size = 10;
 
@@ -56,7 +56,7 @@ export function useStartLists(searched: string): StartLists {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each search and its end
   useEffect(() => ask(), [searched]);
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({ viewed: note }),
     () => {
       SearchStore.getStoresRecentViewedProductsAsync({ page_size }).catch(() => undefined);

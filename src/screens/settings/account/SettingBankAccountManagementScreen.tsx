@@ -12,7 +12,7 @@ import { openAccountForm } from '@/navigation/accountForm';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { BankAccountRecord, CursorPage } from '@/records';
-import { type Answer, inTurn } from '@/stores/requests';
+import { type Answer, enqueueRequest } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { Alert, type AlertType } from '@/ui/alert/Alert';
@@ -70,7 +70,7 @@ export const SettingBankAccountManagementScreen = observer(
     const makeDefault = useInFlightGuard(async (account: BankAccountRecord) => {
       try {
         // Wait for the list's request, or the store would refuse this one.
-        const response = await inTurn(() =>
+        const response = await enqueueRequest(() =>
           UserStore.postPaymentsBankAccountsBankaccountidDefaultAsync(account.id),
         ).answer;
         if (response?.status !== 200) return;
@@ -82,7 +82,7 @@ export const SettingBankAccountManagementScreen = observer(
     });
     const remove = useInFlightGuard(async ({ id }: BankAccountRecord) => {
       try {
-        const response = await inTurn(() =>
+        const response = await enqueueRequest(() =>
           UserStore.deletePaymentsBankAccountsBankaccountidAsync(id),
         ).answer;
         if (response?.status !== 200) return;

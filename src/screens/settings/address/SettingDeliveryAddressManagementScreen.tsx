@@ -19,7 +19,7 @@ import { handBack, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { DeliveryAddressRecord } from '@/records';
-import { inTurn } from '@/stores/requests';
+import { enqueueRequest } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
@@ -65,7 +65,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
     const remove = useInFlightGuard(async ({ id }: DeliveryAddressRecord) => {
       try {
         // Wait for the list's request, or the store would refuse this one.
-        const response = await inTurn(() =>
+        const response = await enqueueRequest(() =>
           UserStore.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(userId, id),
         ).answer;
         if (response?.status !== 204) return;
@@ -86,7 +86,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       // Ignore the response if another address was chosen meanwhile.
       const isWanted = () => address === wanted.current;
       try {
-        const response = await inTurn(() =>
+        const response = await enqueueRequest(() =>
           orderChange.run((config) =>
             putPaymentsOrdersOrdernumberDeliveryAddress(
               orderNumber,

@@ -20,7 +20,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
     name: 'deletetAccountsUsersUseridBlock',
     send: (id) => (config) => deletetAccountsUsersUseridBlock(id, config),
     expects: 204,
-    onDone: UserStore.tellReleased,
+    onDone: UserStore.onUserUnblocked,
   });
   return (
     <ScrolledPage title={strings.blocked_user}>

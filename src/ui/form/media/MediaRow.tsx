@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useRef } from 'react';
 import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
-import { tellClosed } from '@/navigation/quickTaps';
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
@@ -25,7 +25,7 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it does is for a new cover
   useEffect(() => {
     scroller.current?.scrollTo({ x: 0 });
-    tellClosed();
+    noteClosed();
   }, [cover]);
   return (
     <SideScroll

@@ -4,7 +4,7 @@ import { isAccountBlock } from '@/api/errors';
 import { uploadImage, uploadMedia } from '@/api/uploads';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { UploadedImage, UploadedMedias } from '@/records';
-import { type Answer, inTurn, type RequestOptions } from '@/stores/requests';
+import { type Answer, enqueueRequest, type RequestOptions } from '@/stores/requests';
 import type { OwnRequests } from '@/stores/useRequest';
 
 type UploadOptions = {
@@ -119,7 +119,7 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       await answered;
       goOn();
       isRecordSent = true;
-      const response = await inTurn(() => send(reportUntil(until))).answer;
+      const response = await enqueueRequest(() => send(reportUntil(until))).answer;
       if (!response) throw new Error('canceled');
       if (response.status !== 200) throw new Error(`Answered ${response.status}`);
       reach(until);

@@ -33,7 +33,7 @@ export function useChatNotification(
     const answer = await requests.run((config) => send(crewId, id, config));
     if (answer?.status !== 200 && answer?.status !== 204) return false;
     onChange(isWished);
-    if (isWished && !isHeard) AuthStore.hearOfCrews();
+    if (isWished && !isHeard) AuthStore.enableCrewNotifications();
     return true;
   }
   async function toggle(): Promise<void> {

@@ -93,7 +93,7 @@ function useNewPins(roomId: RoomId, list: PagedList<ChatMessage>): void {
   useEffect(() => {
     if (latest === last.current) return;
     last.current = latest;
-    list.renew();
+    list.reloadShownRows();
   }, [latest, list]);
 }
 

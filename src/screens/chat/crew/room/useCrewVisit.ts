@@ -53,7 +53,7 @@ export function useCrewVisit(roomId: RoomId) {
       const { id: crew_id, title: crew_title = '' } = crew;
       if (!AuthStore.userInfo?.crew_policy_agreed)
         trackEvent('agree_crew', { crew_id, crew_title });
-      CrewStore.tellJoined(crew, 'crewchat');
+      CrewStore.onCrewJoined(crew, 'crewchat');
     }
     // Once for each crew on this phone, and not to whoever has just opened the chat.
     const isKnown = params.isPrivateCreate || CrewStore.crewChatHistoryList.includes(crew.id);

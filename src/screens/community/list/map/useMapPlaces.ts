@@ -9,7 +9,7 @@ import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { type ListSource, PagedList } from '@/stores/usePagedList';
 import { useListFailure } from '@/ui/list/useListFailure';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import type { Region } from '@/ui/map/map.types';
 import type { CommunityTab } from '../communityState';
 import { boxAround, isSameSpot, type MapPlace, placesOf } from './mapPlaces';
@@ -55,7 +55,7 @@ export function useMapPlaces(
     list.items.find((item) => 'board_id' in item && sameId(item.board_id, id));
   // Markers contain neither writer nor visibility, so they are reloaded after a block or a change
   // of membership. The cards stay.
-  useNewsWhenSeen(
+  useRecordEventsWhenFocused(
     (note) => ({
       created: (kind) => (kind === 'post' || kind === 'crew') && note(),
       postRemoved: note,

@@ -6,7 +6,7 @@ import { useCallback, useInsertionEffect, useRef, useSyncExternalStore } from 'r
  * `before`). Legend List measures the rows of a hidden screen as 0 high, and never ends when they
  * change. A screen that comes or goes is drawn anew only if its value has changed meanwhile.
  */
-export function useInSight<Value>(value: Value, before = value, hasTurn = true): Value {
+export function useValueWhenFocused<Value>(value: Value, before = value, hasTurn = true): Value {
   const navigation = useNavigation();
   const last = useRef(before);
   const subscribe = useCallback(

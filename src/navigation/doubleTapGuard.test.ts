@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { isStrayTap, noteOpened, noteWindowClosed } from './doubleTapGuard';
 import { navigationRef } from './handle';
-import { comesTooLate, tellOpened, tellWindowClosed } from './quickTaps';
 
 type State = { type: string; routes: { key: string; params?: object; state?: State }[] };
 const stack = (...keys: string[]): State => ({
@@ -54,40 +54,40 @@ it.each([
 ])('a second quick tap after $what counts: $isLate', ({ from, to, isLate }) => {
   goTo(from);
   wait(10_000);
-  expect(comesTooLate(9, 9)).toBe(false);
+  expect(isStrayTap(9, 9)).toBe(false);
   goTo(to);
   wait(450);
-  expect(comesTooLate(9, 9)).toBe(isLate);
-  expect(comesTooLate(99, 99)).toBe(false);
+  expect(isStrayTap(9, 9)).toBe(isLate);
+  expect(isStrayTap(99, 99)).toBe(false);
   wait(500);
-  expect(comesTooLate(9, 9)).toBe(false);
+  expect(isStrayTap(9, 9)).toBe(false);
 });
 
 it('what took long to close can be followed at once', () => {
   wait(10_000);
-  tellOpened();
+  noteOpened();
   wait(1_000);
-  expect(comesTooLate(9, 9)).toBe(false);
+  expect(isStrayTap(9, 9)).toBe(false);
   wait(550);
-  tellWindowClosed();
-  expect(comesTooLate(9, 9)).toBe(false);
+  noteWindowClosed();
+  expect(isStrayTap(9, 9)).toBe(false);
 });
 
 it('a slow second tap misses what a window has bared', () => {
   wait(10_000);
-  comesTooLate(9, 9);
+  isStrayTap(9, 9);
   wait(100);
-  tellWindowClosed();
+  noteWindowClosed();
   wait(300);
-  expect(comesTooLate(20, 30)).toBe(true);
-  expect(comesTooLate(99, 99)).toBe(false);
+  expect(isStrayTap(20, 30)).toBe(true);
+  expect(isStrayTap(99, 99)).toBe(false);
 });
 
 it('a slow second tap misses what has opened, and counts for what lies elsewhere', () => {
   wait(10_000);
-  comesTooLate(9, 9);
-  tellOpened();
+  isStrayTap(9, 9);
+  noteOpened();
   wait(450);
-  expect(comesTooLate(20, 30)).toBe(true);
-  expect(comesTooLate(99, 99)).toBe(false);
+  expect(isStrayTap(20, 30)).toBe(true);
+  expect(isStrayTap(99, 99)).toBe(false);
 });

@@ -9,7 +9,7 @@ import { useStore } from '@/stores/root';
  * `isLive` it doesn't wait for that while somebody looks at the screen. What ends with `false`, as
  * without a connection, is tried again at the next look.
  */
-export function useNewsWhenSeen(
+export function useRecordEventsWhenFocused(
   listen: (note: () => void) => Listener,
   act: () => unknown,
   isLive = false,
