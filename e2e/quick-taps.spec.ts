@@ -125,10 +125,11 @@ test('two quick taps search for a word, and do nothing to what it finds', async 
   await app.openAs(1, linkTo('search'));
   const total = page.getByRole('tab', { name: '전체', exact: true });
   const words = page.locator('#completions').getByRole('button');
-  for (const letter of ['텐', '배']) {
+  // The first one lies over the tabs of the results. The next is another one: at the same place, so soon,
+  // the app takes any tap for one too many.
+  for (const [row, letter] of ['텐', '배'].entries()) {
     await page.getByRole('textbox').fill(letter);
-    // The first one lies over the tabs of the results.
-    await tapTwice(page, words.first());
+    await tapTwice(page, words.nth(row));
     await expect(words).toHaveCount(0);
     await expect(total).toHaveAttribute('aria-selected', 'true');
   }
