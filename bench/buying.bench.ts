@@ -3,11 +3,8 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
-import { measure, processorClock, stopWatching } from './lib/browser';
+import { measure, processorClock, settle, stopWatching } from './lib/browser';
 import { compare } from './lib/compare';
-
-/** Whatever the screen still draws is over by then. */
-const REST = 2_000;
 
 const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' = 'button') =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last().tap();
@@ -16,7 +13,7 @@ const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' =
 async function openPayment(page: Page, name: string) {
   // Found before the clock runs: looking for it costs more than the press.
   const button = await page.getByRole('button', { name }).last().elementHandle();
-  await page.waitForTimeout(REST);
+  await settle(page);
   await stopWatching(page);
   const busy = await processorClock(page);
   await button?.evaluate(async (element) => {

@@ -9,7 +9,7 @@ import { buildPlain } from './lib/plainApp';
 import { flick, openTalk, serveTalk } from './lib/talk';
 
 const ROOM = 5_001;
-const SENT = 5;
+const SENT = 3;
 const [FLICK, SEND] = ['ms for a flick', 'ms from the press to the row'];
 
 /** Milliseconds until a text is in the page, from a moment of this machine's clock. */
@@ -25,7 +25,7 @@ async function pressed(page: Page, type: (count: number) => Promise<string>): Pr
   const times: number[] = [];
   for (let count = 1; count <= SENT; count += 1) {
     const text = await type(count);
-    await page.waitForTimeout(1_000);
+    await page.waitForTimeout(500);
     const shown = shownAfter(page, text);
     const start = await page
       .getByRole('button', { name: '보내기', exact: true })

@@ -1,11 +1,8 @@
 // Dragging the community's map among 300 posts, against the same map without any.
 import { rememberUser } from '../e2e/lib/fixtures';
-import { measure } from './lib/browser';
+import { measure, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { drag } from './lib/drag';
-
-/** Time for the markers, and for the way to where the phone is. */
-const REST = 3_000;
 
 /** Spread like seeds of a sunflower, denser in the middle. */
 const posts = Array.from({ length: 300 }, (_, index) => ({
@@ -25,7 +22,7 @@ measure(async (onPhone, service) => {
       await page.getByRole('tab', { name: '커뮤니티' }).tap();
       await page.getByRole('button', { name: '지도보기' }).tap();
       await page.locator('.leaflet-tile-loaded').first().waitFor();
-      await page.waitForTimeout(REST);
+      await settle(page);
       return drag(page);
     });
   await compare({ 'no posts': dragged([]), '300 posts': dragged(posts) });

@@ -4,14 +4,11 @@ import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { manyPosts } from './lib/posts';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
-
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
 
 const lists = {
   community: { id: 'posts', path: '/', tab: '커뮤니티' },
@@ -23,7 +20,7 @@ async function open(page: Page, service: Service, { id, path, tab }: (typeof lis
   await page.goto(service.origin + path);
   await page.getByRole('tab', { name: tab, exact: true }).tap();
   await page.locator(`#${id} img`).first().waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
 }
 
 measure(async (onPhone, service) => {

@@ -1,11 +1,9 @@
 // A crew's chat against a trade's with the same 2,000 messages: opening it, and a flick into the past.
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { findTalk, flick, serveTalk } from './lib/talk';
 
 const [TRADE, CREW] = [5_001, 1_100];
-/** Everything is drawn by then, and everybody let in. */
-const REST = 3_000;
 
 measure(async (onPhone, service) => {
   // Seen at the first visit alone.
@@ -19,11 +17,11 @@ measure(async (onPhone, service) => {
       );
       const row = await findTalk(page, service);
       await row.click({ trial: true });
-      await page.waitForTimeout(REST);
+      await settle(page);
       const busy = await processorClock(page);
       await row.tap();
       await page.locator('#chat').waitFor();
-      await page.waitForTimeout(REST);
+      await settle(page);
       const opened = await busy();
       const flicked = await flick(page, 'chat');
       return {

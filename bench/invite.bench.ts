@@ -5,7 +5,7 @@ import { rememberUser } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import type { CrewMember, CursorPage } from '../src/records';
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
@@ -13,8 +13,6 @@ import { watchRedraws } from './lib/redraws';
 const COUNT = 300;
 /** All are ticked and unticked so many times. */
 const PRESSES = 10;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
 
 const PATH = '/accounts/users/1/related-users';
 
@@ -39,7 +37,7 @@ async function openChoice(page: Page, service: Service) {
 
 async function tickAll(page: Page) {
   await boxes(page).nth(5).waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
   const all = boxes(page).first();
   const busy = await processorClock(page);
   for (let press = 1; press <= PRESSES; press += 1) {
@@ -72,7 +70,7 @@ measure(async (onPhone, service) => {
     await page.addInitScript(watchRedraws);
     await openChoice(page, service);
     await boxes(page).nth(5).waitFor();
-    await page.waitForTimeout(REST);
+    await settle(page);
     await page.evaluate(() => globalThis.redrawnProducts?.clear());
     await boxes(page).nth(3).tap();
     await page.locator('[aria-checked=true]').waitFor();

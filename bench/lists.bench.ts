@@ -3,7 +3,7 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure, processorClock, stopWatching } from './lib/browser';
+import { measure, processorClock, settle, stopWatching } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyProducts } from './lib/products';
@@ -11,8 +11,7 @@ import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
 const COUNT = 600;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
+
 const PATH = '/v3/accounts/users/1/all-products';
 const LIST = 'sell-0';
 
@@ -26,7 +25,7 @@ async function openOwn(page: Page, service: Service) {
 
 async function timeToEnd(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
   await stopWatching(page);
   const busy = await processorClock(page);
   await scroll(page, list, 800);
@@ -56,7 +55,7 @@ measure(async (onPhone, service) => {
     await phone.addInitScript(watchRedraws);
     await openOwn(phone, service);
     await phone.locator(`#${LIST} img`).first().waitFor();
-    await phone.waitForTimeout(REST);
+    await settle(phone);
     const move = async (step: number) => {
       await scroll(phone, LIST, step, 20);
       await phone.waitForTimeout(1_000);

@@ -4,7 +4,7 @@ import { rememberUser } from '../e2e/lib/fixtures';
 import { measure, memory } from './lib/browser';
 
 /** How often the forty are opened: what is kept for good grows with each round. */
-const ROUNDS = 3;
+const ROUNDS = 2;
 /** Whatever a screen still draws is over by then. */
 const REST = 700;
 

@@ -2,14 +2,12 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import type { Notification } from '../src/records';
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { scroll } from './lib/scroll';
 
 const COUNT = 600;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
 
 const PATH = '/accounts/users/1/notifications';
 
@@ -27,7 +25,7 @@ measure(async (onPhone, service) => {
     onPhone(async (page) => {
       await open(page);
       await page.locator(`#${list} img`).first().waitFor();
-      await page.waitForTimeout(REST);
+      await settle(page);
       const busy = await processorClock(page);
       await scroll(page, list, 140, 200);
       return { 'ms for a flick': await busy() };

@@ -4,16 +4,13 @@ import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
-import { measure, type OnPhone, processorClock } from './lib/browser';
+import { measure, type OnPhone, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 
-/** Whatever the screen below still draws is over by then. */
-const REST = 2_000;
-
 async function open(page: Page, button: Locator, shown: Locator) {
   await button.waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
   const busy = await processorClock(page);
   await button.tap();
   await shown.waitFor();

@@ -2,15 +2,12 @@
 // many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
 import { localValues } from '../service/environment';
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyPosts } from './lib/posts';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
-
-/** Whatever the start still draws is over by then. */
-const REST = 2_000;
 
 measure(async (onPhone, service) => {
   const plain = service.origin + (await buildPlain('posts'));
@@ -22,7 +19,7 @@ measure(async (onPhone, service) => {
     await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
     await page.goto(address);
     await page.locator('#posts img').first().waitFor();
-    await page.waitForTimeout(REST);
+    await settle(page);
   };
   const scrolled = (address: string) => () =>
     onPhone(async (page) => {

@@ -2,11 +2,8 @@
 // answered yet; against the emptiest screen that a tap on the same home opens.
 import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
-
-/** Whatever the home still draws is over by then. */
-const REST = 2_500;
 
 measure(async (onPhone, service) => {
   const opened = (find: (page: Page) => Locator, shown: string) => () =>
@@ -14,7 +11,7 @@ measure(async (onPhone, service) => {
       await rememberUser(page, service, 1);
       await page.goto(service.origin);
       await page.getByTestId('home').waitFor();
-      await page.waitForTimeout(REST);
+      await settle(page);
       // Neither screen gets an answer.
       await page.route(/\/v3\/(stores|home|boards|crews)/, () => undefined);
       const target = await find(page).elementHandle();
@@ -33,7 +30,7 @@ measure(async (onPhone, service) => {
         }, shown);
         times.push(await busy());
         await page.getByRole('button', { name: '뒤로' }).last().click();
-        await page.waitForTimeout(REST / 2);
+        await settle(page);
       }
       const [first = 0, again = 0] = times;
       return { 'ms when opened again': again, 'ms the first time': first };

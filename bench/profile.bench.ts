@@ -5,15 +5,13 @@ import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import { localValues } from '../service/environment';
-import { measure, processorClock } from './lib/browser';
+import { measure, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyPosts } from './lib/posts';
 import { scroll } from './lib/scroll';
 
 const RECORDS = 300;
-/** Whatever the start still draws is over by then. */
-const REST = 2_500;
 
 measure(async (onPhone, service) => {
   const opened = (find: (page: Page) => Locator, shown: string) => () =>
@@ -25,7 +23,7 @@ measure(async (onPhone, service) => {
       await target.waitFor();
       // The second time: by then the screen's code was read.
       for (let time = 0; ; time += 1) {
-        await page.waitForTimeout(REST);
+        await settle(page);
         const busy = await processorClock(page);
         await target.evaluate(async (element, selector) => {
           (element as HTMLElement).click();
@@ -57,7 +55,7 @@ measure(async (onPhone, service) => {
     onPhone(async (page) => {
       await open(page);
       await page.locator(`#${list} img`).first().waitFor();
-      await page.waitForTimeout(REST);
+      await settle(page);
       const busy = await processorClock(page);
       await scroll(page, list, 800);
       return { 'ms from end to end': await busy() };

@@ -3,7 +3,7 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure, memory, type OnPhone, processorClock } from './lib/browser';
+import { measure, memory, type OnPhone, processorClock, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyProducts } from './lib/products';
@@ -11,12 +11,10 @@ import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
 const COUNT = 5_000;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
 
 async function measureList(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
   const before = await memory(page);
   const busy = await processorClock(page);
   // A quick flick, past some two hundred rows.
@@ -44,7 +42,7 @@ async function redrawsOfLike(onPhone: OnPhone, service: Service): Promise<number
     await openStore(page, service);
     const button = (name: RegExp) => page.locator('#store').getByRole('button', { name }).first();
     await button(/관심 상품$/).waitFor();
-    await page.waitForTimeout(REST);
+    await settle(page);
     await page.evaluate(() => globalThis.redrawnProducts?.clear());
     await button(/관심 상품$/).tap();
     await button(/해제$/).waitFor();

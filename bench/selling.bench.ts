@@ -3,15 +3,13 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure } from './lib/browser';
+import { measure, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { typingCost } from './lib/typing';
 import { bareLoop, photosLike, SENT, takePhoto, withFiles } from './lib/uploads';
 
 const PHOTOS = 10;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
 
 const title = (page: Page) => page.getByRole('textbox', { name: '상품명' });
 
@@ -33,7 +31,7 @@ async function publish(page: Page, service: Service, files: string[]) {
   await page.getByRole('button', { name: '캠핑 > 텐트' }).tap();
   await page.getByRole('textbox', { name: '설명' }).fill('깨끗해요');
   await page.getByRole('textbox', { name: '판매가격' }).fill('50000');
-  await page.waitForTimeout(REST);
+  await settle(page);
   await page.evaluate(() => {
     const frames = { longest: 0 };
     Object.assign(globalThis, { frames });

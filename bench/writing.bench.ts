@@ -4,15 +4,13 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure } from './lib/browser';
+import { measure, settle } from './lib/browser';
 import { compare } from './lib/compare';
 import { bareLoop, photosLike, SENT, takePhoto, withFiles } from './lib/uploads';
 
 /** A post holds ten, the video among them. */
 const PHOTOS = 9;
 const VIDEO_SIZE = 20_000_000;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
 
 /** The short video, as heavy as one of a minute: players skip the free space at its end. */
 function heavyVideo(): Buffer {
@@ -33,7 +31,7 @@ async function publish(page: Page, service: Service, files: string[]) {
   await page.getByRole('button', { name: '사진/영상' }).tap();
   await (await chooser).setFiles(files);
   await page.getByRole('button', { name: '동영상 10', exact: true }).waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
   const start = Date.now();
   await page.getByRole('button', { name: '완료', exact: true }).tap();
   await page.getByPlaceholder('댓글을 입력해주세요').last().waitFor({ timeout: 120_000 });

@@ -7,9 +7,11 @@ await installPackages();
 await installBrowser();
 await buildWeb();
 const wanted = process.argv[2] ?? '';
-for (const file of readdirSync(`${root}/bench`).sort()) {
-  if (!file.endsWith('.bench.ts') || !file.includes(wanted)) continue;
-  console.log(`\n# ${file.replace('.bench.ts', '')}`);
+const files = readdirSync(`${root}/bench`)
+  .filter((file) => file.endsWith('.bench.ts') && file.includes(wanted))
+  .sort();
+for (const [index, file] of files.entries()) {
+  console.log(`\n# ${file.replace('.bench.ts', '')} (${index + 1} of ${files.length})`);
   await run('node', ['--expose-gc', '--import', 'tsx', `bench/${file}`], {
     show: true,
   });

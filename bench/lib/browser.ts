@@ -89,3 +89,20 @@ export async function memory(page: Page): Promise<number> {
   await session.detach();
   return usedSize / 1e6;
 }
+
+/** Milliseconds between two looks at what a page is doing, and after which nobody waits any longer. */
+const [LOOK, PATIENCE] = [250, 3_000];
+/** A page at rest keeps the processor busy for a smaller part of the time. */
+const AT_REST = 0.05;
+
+/** Waits until the page has drawn whatever its start, or the last press, has it draw. */
+export async function settle(page: Page): Promise<void> {
+  const busy = await processorClock(page);
+  let [last, restingFor] = [0, 0];
+  for (let time = 0; time < PATIENCE && restingFor < 2 * LOOK; time += LOOK) {
+    await page.waitForTimeout(LOOK);
+    const now = await busy();
+    restingFor = now - last < LOOK * AT_REST ? restingFor + LOOK : 0;
+    last = now;
+  }
+}

@@ -3,6 +3,9 @@ type Figures = Readonly<Record<string, number>>;
 
 const LEAST_ROUNDS = 5;
 const MOST_ROUNDS = 15;
+/** Milliseconds after which a comparison goes by what it knows, if that comes from so many rounds. */
+const MOST_TIME = 20_000;
+const ROUNDS_IN_HASTE = 3;
 /** How far the median of the first figure may be off, as a part of it. */
 const GOOD = 0.02;
 
@@ -21,7 +24,8 @@ const shown = (value: number) => value.toFixed(value < 100 ? 1 : 0).padStart(7);
 
 /**
  * Runs each in turn, so that they share whatever else the machine does, until their first figures are
- * good enough; then prints the medians, each compared with the first run's, and how far they may be off.
+ * good enough or the time is up; then prints the medians, each compared with the first run's, and how
+ * far they may be off.
  */
 export async function compare(runs: Record<string, () => Promise<Figures>>): Promise<void> {
   const results = Object.entries(runs).map(([name, run]) => ({ name, run, each: [] as Figures[] }));
@@ -30,9 +34,12 @@ export async function compare(runs: Record<string, () => Promise<Figures>>): Pro
     const [first = ''] = Object.keys(each[0] ?? {});
     return doubt(values(each, first)) <= GOOD;
   };
+  console.log(`comparing ${Object.keys(runs).join(', ')} …`);
+  const start = Date.now();
   for (let round = 1; round <= MOST_ROUNDS; round += 1) {
     for (const { run, each } of results) each.push(await run());
     if (round >= LEAST_ROUNDS && results.every(({ each }) => isGood(each))) break;
+    if (round >= ROUNDS_IN_HASTE && Date.now() - start > MOST_TIME) break;
   }
 
   const width = Math.max(...results.map(({ name }) => name.length)) + 1;

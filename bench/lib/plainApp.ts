@@ -1,13 +1,25 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { must, root } from '../../scripts/lib/shell.mjs';
 
 /** The local service hands out whatever stands in here. */
 const build = join(root, 'dist', 'web');
 
+const sources = join(root, 'bench', 'plain');
+
+const changedAt = (file: string) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+/** Whether nothing has changed since. A change of the app itself takes the whole build away. */
+const isBuilt = (page: string) =>
+  readdirSync(sources).every((file) => changedAt(join(sources, file)) < changedAt(page));
+
 /** Builds bench/plain/<name>.tsx as the app itself is built, and answers the page's path. */
 export async function buildPlain(name: string): Promise<string> {
   const folder = join(build, 'plain', name);
+  const path = `/plain/${name}/index`;
+  const file = join(folder, 'index.html');
+  if (isBuilt(file)) return `${path}.html`;
+  console.log(`building the plain ${name} …`);
   mkdirSync(folder, { recursive: true });
   const options = {
     'entry-file': `bench/plain/${name}.tsx`,
@@ -27,9 +39,8 @@ export async function buildPlain(name: string): Promise<string> {
     { env: { CI: '1', EXPO_NO_TELEMETRY: '1' } },
   );
   const page = readFileSync(join(build, 'index.html'), 'utf8');
-  const path = `/plain/${name}/index`;
   // In place of all scripts of the app, not beside them.
   const script = `<script src="${path}.js" defer></script>`;
-  writeFileSync(join(build, `${path}.html`), page.replace(/<script src=.*<\/script>/, script));
+  writeFileSync(file, page.replace(/<script src=.*<\/script>/, script));
   return `${path}.html`;
 }

@@ -2,10 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../../e2e/lib/fixtures';
 import type { Service } from '../../service/testing';
 import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/records';
-import { processorClock } from './browser';
-
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
+import { processorClock, settle } from './browser';
 
 type Change = (messages: ChatMessage[]) => ChatMessage[];
 
@@ -44,7 +41,7 @@ export async function openTalk(page: Page, service: Service): Promise<void> {
 /** Milliseconds that the processor needs for a quick flick into the past, and for the way back. */
 export async function flick(page: Page, list: string): Promise<number> {
   await page.locator(`#${list}`).waitFor();
-  await page.waitForTimeout(REST);
+  await settle(page);
   const busy = await processorClock(page);
   await page.evaluate(async (id) => {
     const element = document.getElementById(id);
@@ -56,6 +53,6 @@ export async function flick(page: Page, list: string): Promise<number> {
     element.scrollTop = element.scrollHeight;
   }, list);
   const time = await busy();
-  await page.waitForTimeout(1_000);
+  await settle(page);
   return time;
 }

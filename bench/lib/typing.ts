@@ -1,19 +1,21 @@
 import type { Locator } from '@playwright/test';
-import { processorClock } from './browser';
+import { processorClock, settle } from './browser';
 import { median } from './compare';
 
 const LETTERS = 60;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
+/** Milliseconds between two letters. */
+const STEP = 50;
+/** For how many letters the page is watched while nobody types. */
+const IDLE = 20;
 
 /** What a letter costs the processor, and how long it takes from the key until it is painted. */
 export async function typingCost(field: Locator) {
   const page = field.page();
   await field.tap();
-  await page.waitForTimeout(REST);
+  await settle(page);
   const idle = await processorClock(page);
-  await page.waitForTimeout(LETTERS * 50);
-  const idleCost = await idle();
+  await page.waitForTimeout(IDLE * STEP);
+  const idleCost = (await idle()) / IDLE;
   await page.evaluate(() => {
     const waits: number[] = [];
     Object.assign(globalThis, { waits });
@@ -31,8 +33,8 @@ export async function typingCost(field: Locator) {
     );
   });
   const typing = await processorClock(page);
-  await page.keyboard.type('a'.repeat(LETTERS), { delay: 50 });
-  const busy = ((await typing()) - idleCost) / LETTERS;
+  await page.keyboard.type('a'.repeat(LETTERS), { delay: STEP });
+  const busy = (await typing()) / LETTERS - idleCost;
   const waits = await page.evaluate(() => (globalThis as unknown as { waits: number[] }).waits);
   return { 'ms of the processor for a letter': busy, 'ms from a key to its letter': median(waits) };
 }
