@@ -2,6 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  Platform,
   ScrollView,
   StyleSheet,
   View,
@@ -95,7 +96,7 @@ export function SidePages({
       {pages.map(({ key, content, isKept }, index) => {
         const isSeen = index === current || inSight.includes(index);
         return (
-          <View key={key} {...unseen(!isSeen)} style={{ width, height }}>
+          <View key={key} {...unseen(!isSeen)} style={[{ width, height }, oneByOne]}>
             <Opened isSeen={isSeen} isKept={isKept}>
               {content}
             </Opened>
@@ -114,5 +115,9 @@ function Opened({ isSeen, isKept = true, children }: OpenedProps) {
   page.wasSeen ||= isSeen;
   return isSeen || (isKept && page.wasSeen) ? children : null;
 }
+
+// Where a swipe is quick, or the machine slow, a browser would pass over a page. Phones never do.
+const oneByOne =
+  Platform.OS === 'web' && ({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object);
 
 const styles = StyleSheet.create({ pages: { flex: 1 } });
