@@ -42,7 +42,7 @@ describe('access token', () => {
     ['Bearer abc', 'Bearer abc'],
     ['', undefined],
     [undefined, undefined],
-  ])('%j goes out as %j, but never with public reads', async (token, header) => {
+  ])('the access token %j is sent as %j, but never with public reads', async (token, header) => {
     setAccessToken('earlier');
     setAccessToken(token);
     const seen: Record<string, string | undefined> = {};
@@ -53,7 +53,7 @@ describe('access token', () => {
     expect(seen).toEqual({ api: header, upload: header, chat: header, public: undefined });
   });
 
-  it('a request keeps the token that it was made with, though it is removed in the same moment', async () => {
+  it('a request keeps its access token when that is removed right after it was sent', async () => {
     setAccessToken('abc');
     const device = { registration_id: '', device_id: '', type: '', nickname: '' } as const;
     const revoke = postDevicesFcmRevokeAll(device);
@@ -63,19 +63,19 @@ describe('access token', () => {
   });
 });
 
-describe('what goes out', () => {
+describe('what is sent', () => {
   it.each([
     ['7/like?x=', '/v3/boards/7%2Flike%3Fx%3D'],
     ['../crews', '/v3/boards/..%2Fcrews'],
     ['..', '/v3/boards/%252E%252E'],
     ['$&', '/v3/boards/%24%26'],
     [-1, '/v3/boards/-1'],
-  ])('the id %j stays in its place in the path', async (id, url) => {
+  ])("the id %j can't leave its segment of the path", async (id, url) => {
     await getBoardsBoardid(id);
     expect(server.last().url).toBe(url);
   });
 
-  it('a query is encoded, joins one that the path has, and leaves out what is missing', async () => {
+  it("a query is encoded, is merged with the path's own, and leaves out undefined values", async () => {
     const params = { keyword: '텐트 +1', cursor: 'a+b/c=', sort: undefined, area_id: '' };
     await postBoardsBoardidLike(7, { params });
     const { pathname, searchParams } = new URL(server.last().url, server.origin);
@@ -95,7 +95,7 @@ describe('what goes out', () => {
     expect([headers['content-type'], body]).toEqual(['application/json', '{"user_ids":[5]}']);
   });
 
-  it('a create takes the place of its edit twin, and tells its progress', async () => {
+  it('a create has the signature of its edit, and reports its upload progress', async () => {
     const onUploadProgress = vi.fn();
     const post = { content: 'hello' } as PostBody;
     await postBoards(40, post, undefined, onUploadProgress);
@@ -103,7 +103,7 @@ describe('what goes out', () => {
     expect(onUploadProgress).toHaveBeenCalledWith(expect.objectContaining({ loaded: 19 }));
   });
 
-  it('an invitation of everybody says so in the query', async () => {
+  it('an invitation of all users sends is_all in the query', async () => {
     const body = { user_ids: [], exclude_user_ids: [4, 5] };
     await postCrewsCrewidMembersInvite('?is_all=true', 12, body);
     expect(server.last()).toMatchObject({
@@ -112,7 +112,7 @@ describe('what goes out', () => {
     });
   });
 
-  it('an upload names the boundary of its parts', async () => {
+  it('an upload sends its multipart boundary', async () => {
     const form = new FormData();
     form.append('images', new Blob(['pixels']), 'tent.jpg');
     await postMedias(form);
@@ -125,7 +125,7 @@ describe('what goes out', () => {
 });
 
 describe('paging', () => {
-  it('follows a list to its end', async () => {
+  it('loads a list up to its last page', async () => {
     const pages = [
       '/v3/boards',
       '/v3/boards?cursor=2&keyword=%ED%85%90%ED%8A%B8',
@@ -146,7 +146,7 @@ describe('paging', () => {
     expect(ids).toEqual([0, 1, 2]);
   });
 
-  it('turns to https unless the service itself is reached by http', async () => {
+  it('uses https for next pages unless the service itself is reached by http', async () => {
     const env = globalThis.__QUAREL_ENV__;
     vi.stubGlobal('__QUAREL_ENV__', { ...env, API_PATH_ORIGIN: 'https://api.quarel.example' });
     vi.resetModules();
@@ -159,7 +159,7 @@ describe('paging', () => {
 
 describe('failures', () => {
   it.each(['', '{"results":[{"id":1}', ' <html>Welcome to the hotel</html>', 'Try later'])(
-    'a success that answers %j is one',
+    'the successful response %j counts as a failure',
     async (body) => {
       server.answer(() => ({ text: body }));
       expect(await rejection(getBoards())).toMatchObject({ message: 'The answer broke off' });
@@ -176,7 +176,7 @@ describe('failures', () => {
     [403, undefined, false],
     [401, 55501, false],
     [404, 55501, false],
-  ])('a %i with the code %j: account blocked is %j', async (status, code, isBlocked) => {
+  ])('status %i with the code %j means a blocked account: %j', async (status, code, isBlocked) => {
     server.answer(() => ({ status, body: { code } }));
     const error = await rejection(getBoards());
     const onBlock = vi.fn();
@@ -185,7 +185,7 @@ describe('failures', () => {
     expect(onBlock.mock.calls).toEqual(isBlocked ? [[code]] : []);
   });
 
-  it('a cancelled request ends at once, on both sides, and is no refusal', async () => {
+  it('a cancelled request is aborted at once and is reported as cancelled', async () => {
     server.answer(() => ({ status: 403, body: { code: 55501 }, delay: 10_000 }));
     let cancel = () => {};
     const cancelToken = new RequestCancelToken((stop) => {
@@ -201,7 +201,7 @@ describe('failures', () => {
     await vi.waitFor(() => expect(server.last().isAborted).toBe(true));
   });
 
-  it('neither the log nor a crash report tells the token, the body or the query', async () => {
+  it('neither the log nor a crash report contains the token, the body or the query', async () => {
     const env = globalThis.__QUAREL_ENV__;
     vi.stubGlobal('__QUAREL_ENV__', { ...env, RUN_ENV: 'prd' });
     vi.resetModules();
@@ -226,7 +226,7 @@ describe('failures', () => {
   });
 });
 
-it('what the service sends as null is absent, and still overwrites an older value', async () => {
+it('null values of the service become undefined, and still overwrite older values', async () => {
   const body = {
     id: 7,
     location: null,

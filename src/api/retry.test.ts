@@ -19,13 +19,13 @@ const join = () => postCrewsCrewidJoin(7, { crew_policy_agreed: true });
 const LOST = 504;
 
 it.each([
-  ['a like whose answer was lost is sent once more', like, [LOST, 201], 201],
-  ['a like that fails twice has failed', like, [LOST, LOST], LOST],
-  ['what was refused is not sent again', like, [403], 403],
-  ['what was deleted without an answer is gone', deletion, [LOST, 404], 204],
-  ['what was gone before is told as such', deletion, [404], 404],
-  ['a deletion that is refused after a lost answer has failed', deletion, [LOST, 403], LOST],
-  ['what must not be done twice is sent once', join, [LOST], LOST],
+  ['a like is retried once when its response was lost', like, [LOST, 201], 201],
+  ['a like that fails twice is a failure', like, [LOST, LOST], LOST],
+  ['a refused request is not retried', like, [403], 403],
+  ['a 404 to the retry of a lost deletion counts as success', deletion, [LOST, 404], 204],
+  ['a 404 to a first deletion is a failure', deletion, [404], 404],
+  ['a deletion whose retry is refused is a failure', deletion, [LOST, 403], LOST],
+  ["a request that isn't idempotent is never retried", join, [LOST], LOST],
 ])('%s', async (_, send, statuses, outcome) => {
   const before = server.requests.length;
   server.answer(() => ({ status: statuses[server.requests.length - before - 1] }));
@@ -33,7 +33,7 @@ it.each([
   expect([status, server.requests.length - before]).toEqual([outcome, statuses.length]);
 });
 
-it('what is given up while it is sent again has not failed', async () => {
+it('a cancellation during the retry is reported as cancelled, not as a failure', async () => {
   const before = server.requests.length;
   const { token, cancel } = RequestCancelToken.source();
   server.answer(() => {

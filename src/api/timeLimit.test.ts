@@ -34,7 +34,7 @@ function watch(request: Promise<unknown>) {
 it.each([
   ['a read', 30, () => getBoards()],
   ['a write', 60, () => postCrewsCrewidLeave(7)],
-])('%s that is never answered ends after %i seconds', async (_, limit, send) => {
+])('%s without a response times out after %i seconds', async (_, limit, send) => {
   server.answer(() => ({ delay: 3_600_000 }));
   const count = server.requests.length;
   const request = watch(send());
@@ -47,7 +47,7 @@ it.each([
   await vi.waitFor(() => expect(server.last().isAborted).toBe(true));
 });
 
-it('an upload goes on as long as it moves', async () => {
+it("an upload doesn't time out while it makes progress", async () => {
   let progress = () => {};
   const told = vi.fn();
   const request = watch(

@@ -46,7 +46,7 @@ async function end(
   return ends;
 }
 
-it('uploads photos and videos, tells how far it is, and hands over the ids in order', async () => {
+it('uploads photos and videos, reports the progress, and returns the ids in order', async () => {
   const clip = { kind: 'video', mime: 'video/mp4', thumbnail: pick('still').uri } as const;
   const steps: number[] = [];
   const files = [pick('summit'), pick('climb', clip), pick('camp')];
@@ -68,7 +68,7 @@ it('uploads photos and videos, tells how far it is, and hands over the ids in or
   expect(request?.isCancelled).toBeUndefined();
 });
 
-it('stops an upload that is under way', async () => {
+it('cancels a running upload', async () => {
   const large = pick('x'.repeat(5_000_000));
   const [first, ...others] = await end(uploadImage, [large], (loaded, cancel) => {
     if (loaded > 0) cancel();
@@ -90,7 +90,7 @@ it('ends at once when it is cancelled while a video is being compressed', async 
 it.each([
   ['a file that is gone', { uri: 'blob:nodedata:gone' }],
   ['a file that is no picture', { width: 0, height: 0 }],
-])('sends nothing with %s among the files', async (_, changes) => {
+])('sends nothing if the files include %s', async (_, changes) => {
   const ends = await end(uploadMedia, [pick('a'), pick('b', changes), pick('c')]);
   expect(ends).toEqual([{ error: expect.any(Error) }]);
   expect(service.requests('POST *')).toEqual([]);
@@ -98,7 +98,7 @@ it.each([
 
 it.each([
   [
-    'another success',
+    'another successful status',
     { status: 200, body: { data: { result: [{ image_id: 1 }, { image_id: 2 }] } } },
   ],
   ['too few ids', { status: 201, body: { data: { result: [{ image_id: 1 }] } } }],
@@ -110,7 +110,7 @@ it.each([
   expect(ends).toEqual([{ error: expect.any(Error) }]);
 });
 
-it('has nothing to send without files', async () => {
+it('sends nothing without files', async () => {
   expect(await end(uploadImage, [])).toEqual([{ done: [] }]);
   expect(await end(uploadMedia, [])).toEqual([{ done: undefined }]);
   expect(service.requests('POST *')).toEqual([]);

@@ -16,11 +16,11 @@ test.each<[Partial<ActivityStats>, string[]]>([
   ],
   [{ pace_per_1km: 3600 }, ['페이스 60:00/km']],
   [{ hours: 0, distance: 0, speed: 0 }, []],
-])('the record %j shows %j', (stats, shown) => {
+])('the record %j is shown as %j', (stats, shown) => {
   expect(values(stats)).toEqual(shown);
 });
 
-test('a sport shows its metrics in its order, and none that the app does not know', () => {
+test('shows the metrics of a sport in its order, without unknown ones', () => {
   const keys = ['distance', 'heart_rate', 'toString', 'moving_time'] as ActivityMetric[];
   const shown = shownMetrics(keys, { minutes: 12, distance: 3 });
   expect(shown.map(({ key }) => key)).toEqual(['distance', 'moving_time']);

@@ -57,7 +57,7 @@ const read = (path: string) => readLinkPreview(`${origin}${path}`, new AbortCont
 const empty = { title: '', description: '', image: '', url: '' };
 
 describe('a link preview', () => {
-  it('tells what the page says of itself, as seen from outside', async () => {
+  it("reads the page's metadata, with absolute addresses", async () => {
     expect(await read('/both')).toEqual({
       title: '이름 & 값',
       description: '',
@@ -67,26 +67,26 @@ describe('a link preview', () => {
     expect(await read('/plain')).toEqual({ ...empty, title: '텐트' });
   });
 
-  it('takes no address but those of the web, and no endless words', async () => {
+  it('accepts only web addresses and cuts long texts', async () => {
     expect(await read('/script')).toEqual(empty);
     expect((await read('/long')).title).toHaveLength(300);
   });
 
-  it('keeps silent where the page has letters that it cannot read', async () => {
+  it("drops texts in an encoding that it can't read", async () => {
     expect(await read('/old')).toEqual({ ...empty, image: `${origin}/a.png` });
   });
 
-  it.each(['/photo.png', '/missing'])('is not made of %s', async (path) => {
+  it.each(['/photo.png', '/missing'])('rejects for %s', async (path) => {
     await expect(read(path)).rejects.toThrow('No page');
   });
 
-  it('stops reading a page that has no end', async () => {
+  it('stops reading a page that never ends', async () => {
     expect(await read('/endless')).toEqual(empty);
     // What is on its way in the buffers of both sides comes on top.
     expect(sent).toBeLessThan(20_000_000);
   });
 
-  it('gives up a page that never answers', async () => {
+  it("times out when a page doesn't respond", async () => {
     vi.useFakeTimers({ toFake: ['setTimeout'] });
     const silent = expect(read('/silent')).rejects.toThrow();
     await vi.advanceTimersByTimeAsync(10_000);

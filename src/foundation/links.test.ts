@@ -25,6 +25,6 @@ it.each([
   ['bom.camp', 'bom.camp'],
   ['블로그 blog.kr/bom', 'https://blog.kr/bom'],
   ['인스타 @bom.camp', undefined],
-])('the link %j leads to %j', (entered, url) => {
+])('the entered link %j becomes %j', (entered, url) => {
   expect(enteredLink(entered)).toBe(url);
 });

@@ -16,7 +16,7 @@ function read(location: string | undefined) {
   return { iv, plain: decipher.update(text.slice(16), 'base64', 'utf8') + decipher.final('utf8') };
 }
 
-it('encrypts the values of one request under one vector, and the next under another', () => {
+it('encrypts the values of one request with one vector, and those of the next with another', () => {
   const position = encryptedLocation({ la: 37.53609444, lo: 127.0 });
   expect(read(position?.la).plain).toBe('37.53609444');
   expect(read(position?.lo).plain).toBe('127');
@@ -31,7 +31,7 @@ it('encrypts the values of one request under one vector, and the next under anot
 it.each([
   ['no key', undefined],
   ['a key for a weaker cipher', 'sixteen letters!'],
-])('gives no position away with %s', (_, wrongKey) => {
+])('returns no position with %s', (_, wrongKey) => {
   values.QUAREL_ENC_KEY = wrongKey;
   expect(encryptAES256(37.5, '0123456789abcdef')).toBe(37.5);
   expect(encryptedLocation({ la: 37.5, lo: 127 })).toBeUndefined();

@@ -26,7 +26,7 @@ function androidPhone(version: number, ...refused: string[]) {
   });
 }
 
-it('asks for notifications from Android 13 on, and reads the standing answer before', async () => {
+it('requests notifications from Android 13 on, and reads the current setting on older versions', async () => {
   const current = vi.spyOn(push, 'pushAuthorization').mockResolvedValue('denied');
   const ask = androidPhone(32);
   expect(await requestPushPermission()).toBe(false);
@@ -38,7 +38,7 @@ it('asks for notifications from Android 13 on, and reads the standing answer bef
   expect(current).toHaveBeenCalledTimes(1);
 });
 
-it('takes provisional leave for push messages on iOS, and a failure for a refusal', async () => {
+it('on iOS provisional push permission is enough, and an error counts as a refusal', async () => {
   runOn('ios', 18);
   const ask = vi.spyOn(push, 'askForPush').mockResolvedValue('provisional');
   expect(await requestPushPermission()).toBe(true);
@@ -46,7 +46,7 @@ it('takes provisional leave for push messages on iOS, and a failure for a refusa
   expect(await requestPushPermission()).toBe(false);
 });
 
-it('asks about tracking on iOS once the app is in front again after another question', async () => {
+it('on iOS asks about tracking only once the app is active again after another prompt', async () => {
   runOn('ios', 18);
   vi.spyOn(tracking, 'trackingStatus').mockResolvedValue('undetermined');
   const ask = vi.spyOn(tracking, 'askForTracking').mockResolvedValue('authorized');
@@ -76,14 +76,14 @@ it.each([
   expect(await requestPhotoPermission()).toBe(phone.allowed);
 });
 
-it('asks no more on Android 14 when a part of the photo library is open', async () => {
+it("doesn't ask again on Android 14 when part of the photo library is allowed", async () => {
   const ask = androidPhone(34);
   vi.spyOn(android, 'hasAndroidPermission').mockResolvedValue(true);
   expect(await requestPhotoPermission()).toBe(true);
   expect(ask).not.toHaveBeenCalled();
 });
 
-it('makes do with a part of the photo library on iOS', async () => {
+it('accepts access to part of the photo library on iOS', async () => {
   runOn('ios', 18);
   const ask = vi.spyOn(permissions, 'askForPhotoLibrary').mockResolvedValue('limited');
   expect(await requestPhotoPermission()).toBe(true);
@@ -91,7 +91,7 @@ it('makes do with a part of the photo library on iOS', async () => {
   expect(await requestPhotoPermission()).toBe(false);
 });
 
-it('asks Android for both kinds of position and needs the exact one', async () => {
+it('requests exact and coarse position from Android, and needs the exact one', async () => {
   const ask = androidPhone(31, 'COARSE_LOCATION');
   expect(await requestLocationPermission()).toBe('granted');
   expect(ask.mock.lastCall).toHaveLength(2);

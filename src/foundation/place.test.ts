@@ -18,7 +18,7 @@ describe('the texts of a place', () => {
     expect([placeLabel(place), placeDetail(place)]).toEqual([label, detail]);
   });
 
-  it('fall back to the bare address on maps alone, and never copy it', () => {
+  it('use the plain address only on maps, and never copy it', () => {
     expect(placeMapLabel({ address })).toBe(address);
     expect(placeCopyText({ address })).toBe('');
     expect(placeCopyText({ name, road_address: '', jibun_address })).toBe(

@@ -3,7 +3,7 @@ import * as geolocation from '@/platform/geolocation';
 import * as permissions from './permissions';
 import { getCurrentGeoLocation } from './position';
 
-it('tells a refused position from a missing one', async () => {
+it('reports a refused permission without an error, and a missing position with one', async () => {
   const fix = vi.spyOn(geolocation, 'currentPosition').mockRejectedValue(new Error('Too late'));
   const onSuccess = vi.fn();
   const onError = vi.fn();

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import * as push from '@/platform/messages/push';
 import { deletePushToken, getPushToken } from './pushToken';
 
-it('hands out no token that the push service is about to forget', async () => {
+it('never returns a token that is being deleted', async () => {
   let token = 'old';
   vi.spyOn(push, 'pushToken').mockImplementation(async () => token);
   vi.spyOn(push, 'deletePushRegistration').mockImplementation(async () => {
@@ -13,7 +13,7 @@ it('hands out no token that the push service is about to forget', async () => {
   expect(await getPushToken()).toBe('new');
 });
 
-it('has none without a push service', async () => {
+it('is empty without a push service', async () => {
   vi.spyOn(push, 'pushToken').mockRejectedValue(new Error('No push service'));
   expect(await getPushToken()).toBe('');
 });

@@ -10,7 +10,7 @@ const everyKey = Object.keys(keys.storedValues) as keys.StorageKey[];
 beforeEach(() => forget(...everyKey));
 
 describe('sign-out', () => {
-  it('removes what belongs to the user and leaves what belongs to the phone', async () => {
+  it("removes the user's values and keeps the phone's", async () => {
     for (const key of everyKey) {
       await (keys.storedValues[key].secret ? secureStore : storage).set(key, '1');
     }
@@ -43,7 +43,7 @@ describe('sign-out', () => {
     expect(await secureStore.get(keys.STORAGE_KEY_REFRESH_TOKEN)).toBeNull();
   });
 
-  it('is not undone by a token that was still being written', async () => {
+  it('also removes a token that was still being written', async () => {
     const write = secureStore.set;
     vi.spyOn(secureStore, 'set').mockImplementation(async (key, value) => {
       await new Promise((resolve) => setTimeout(resolve, 20));
@@ -56,7 +56,7 @@ describe('sign-out', () => {
     expect(await readSaved(keys.STORAGE_KEY_JWT)).toBeUndefined();
   });
 
-  it('is not undone by a long list that waits to be written', async () => {
+  it('also removes a list whose throttled write is pending', async () => {
     const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
     vi.useFakeTimers();
     saveThrottled(rooms, [{ id: 1, users: [] }]);
@@ -72,7 +72,7 @@ describe('sign-out', () => {
   });
 });
 
-it('writes no long list while something moves', async () => {
+it('delays a throttled write until the app is idle', async () => {
   const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
   let left = 5;
   vi.useFakeTimers();
@@ -90,7 +90,7 @@ it('writes no long list while something moves', async () => {
   expect(await readSaved(rooms)).toEqual([{ id: 4, users: [] }]);
 });
 
-it('writes a long list that still waits when the app is left', async () => {
+it('writes pending lists when the app goes to the background', async () => {
   const listen = vi.spyOn(AppState, 'addEventListener');
   vi.resetModules();
   const anew = await import('./saved');
@@ -102,7 +102,7 @@ it('writes a long list that still waits when the app is left', async () => {
 });
 
 describe('tokens', () => {
-  it('never stand in the plain store, and move out of it', async () => {
+  it('are never in the plain store, and migrate out of it', async () => {
     await save(keys.STORAGE_KEY_JWT, 'new access');
     await storage.set(keys.STORAGE_KEY_JWT, 'old access');
     await storage.set(keys.STORAGE_KEY_REFRESH_TOKEN, 'old refresh');
@@ -136,7 +136,7 @@ describe('stored texts', () => {
     expect(await readSaved(key)).toEqual(value);
   });
 
-  it('reads as absent, and writes nothing, when the store fails', async () => {
+  it("reads undefined and doesn't reject when the store fails", async () => {
     vi.spyOn(storage, 'get').mockRejectedValue(new Error('broken'));
     vi.spyOn(storage, 'set').mockRejectedValue(new Error('full'));
     vi.spyOn(storage, 'multiGet').mockRejectedValue(new Error('broken'));
@@ -147,7 +147,7 @@ describe('stored texts', () => {
     expect((await restoreSaved())[keys.STORAGE_KEY_PUSH_TOKEN]).toBeUndefined();
   });
 
-  it('does not take the others with it when the start reads them all at once', async () => {
+  it('loses only the unreadable value when the start reads them all at once', async () => {
     await save(keys.STORAGE_KEY_PUSH_TOKEN, 'push');
     await storage.set(keys.STORAGE_KEY_MESSAGE_ROOM_LIST, '[]');
     const read = storage.get;

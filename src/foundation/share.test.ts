@@ -15,7 +15,7 @@ beforeEach(() => {
 const crew = { id: 7, owner: { id: 3 } };
 const shareCrew = () => share('같이 걸어요', 'https://quarel.example/crew/7', 'crew', crew);
 
-it('shares a text with a link that leads to the page, one sheet at a time', async () => {
+it('shares a text with a short link to the page, one sheet at a time', async () => {
   let close = (_answer: sheet.ShareAnswer) => {};
   shareText.mockImplementationOnce(() => new Promise((resolve) => (close = resolve)));
   const first = shareCrew();
@@ -35,7 +35,7 @@ it('shares a text with a link that leads to the page, one sheet at a time', asyn
   ]);
 });
 
-it('can share again after a link that could not be built', async () => {
+it('can share again after a short link could not be created', async () => {
   vi.spyOn(links, 'buildShortLink').mockRejectedValueOnce(new Error('No network'));
   await shareCrew();
   expect(shareText).not.toHaveBeenCalled();
@@ -43,7 +43,7 @@ it('can share again after a link that could not be built', async () => {
   expect(shareText).toHaveBeenCalledTimes(1);
 });
 
-it('names a shared profile itself as the writer', async () => {
+it('reports a shared profile as its own writer', async () => {
   await share('프로필', 'https://quarel.example/profile/9', 'miniprofile', {
     id: 9,
     user: { id: 1 },

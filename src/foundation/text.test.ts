@@ -14,6 +14,6 @@ it.each([
   ['a((b+*[', '((b+*[', 'a[((b+*[]'],
   ['텐트', '', '텐트'],
   ['텐트', '침낭', '텐트'],
-])('marks in %j what %j finds', (text, searched, shown) => {
+])('highlights in %j the matches of %j', (text, searched, shown) => {
   expect(marked(text, searched)).toBe(shown);
 });

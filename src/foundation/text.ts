@@ -50,7 +50,7 @@ export function replaceSpace(text?: string): string {
 /** The normal form of a keyword, for searching and for saving an alert. */
 export const normalizeKeyword = (text: string): string => replaceSpace(text).trim();
 
-/** At most one empty line in a row. */
+/** Keeps at most one empty line between paragraphs. */
 export function replaceDoubleLineBreak(text?: string): string {
   return (text ?? '').replace(/\n{2,}/g, '\n\n');
 }
@@ -59,7 +59,7 @@ export function replaceSpaceLimit(text?: string): string {
   return (text ?? '').replace(/\s{80,}/g, ' '.repeat(LONGEST_BLANK));
 }
 
-/** The form in which long texts are sent. */
+/** Cleans a long text before it is sent. */
 export const cleanedText = (text: string): string =>
   replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
 
@@ -84,11 +84,11 @@ export function beginningOf(text: string, length: number): string {
   return text.slice(0, isSplit ? length - 1 : length);
 }
 
-/** Cuts a text with "…" where there is little room. */
+/** Cuts a text to `length` and appends "...". */
 export const shortened = (text: string, length: number): string =>
   text.length > length ? `${beginningOf(text, length)}...` : text;
 
-/** Its first words, as many as fit. A single long one is cut. */
+/** As many whole words from the start of the text as fit. A single long word is cut. */
 export function firstWords(text: string, length: number): string {
   const beginning = beginningOf(text, length);
   const isWhole = !text.charAt(beginning.length).trim();

@@ -65,7 +65,7 @@ async function signIn() {
 }
 
 describe('signing in', () => {
-  it('takes the tokens and the user, and keeps them for the next start', async () => {
+  it('sets and saves tokens and user', async () => {
     const response = await auth.postUsersSmsLoginAsync(smsBody);
     expect(response?.status).toBe(200);
     expect(auth).toMatchObject({ isSignIn: true, userInfo: user, isLoadingSignIn: false });
@@ -85,19 +85,22 @@ describe('signing in', () => {
       '/apple-login',
     ],
     ['as a new member', () => signUp().finally(() => auth.signin()), '/sign-up'],
-  ])('%s, repeats only the load of the user when that failed', async (_, enter, path) => {
-    answers['/users/7'] = { status: 503 };
-    expect(await enter()).toMatchObject({ status: 200 });
-    expect(auth.isSignIn).toBe(false);
+  ])(
+    '%s: a retry repeats only the loading of the user, if only that has failed',
+    async (_, enter, path) => {
+      answers['/users/7'] = { status: 503 };
+      expect(await enter()).toMatchObject({ status: 200 });
+      expect(auth.isSignIn).toBe(false);
 
-    answers['/users/7'] = { body: { data: user } };
-    expect(await enter()).toMatchObject({ status: 200 });
-    expect(auth.isSignIn).toBe(true);
-    expect(requestsTo(path)).toHaveLength(1);
-    expect(requestsTo('/users/7')).toHaveLength(2);
-  });
+      answers['/users/7'] = { body: { data: user } };
+      expect(await enter()).toMatchObject({ status: 200 });
+      expect(auth.isSignIn).toBe(true);
+      expect(requestsTo(path)).toHaveLength(1);
+      expect(requestsTo('/users/7')).toHaveLength(2);
+    },
+  );
 
-  it('takes a new member in once, though the area or a consent was changed meanwhile', async () => {
+  it('signs up only once, even if the form changed before the retry', async () => {
     answers['/users/7'] = { status: 503 };
     await signUp();
     answers['/users/7'] = { body: { data: user } };
@@ -106,7 +109,7 @@ describe('signing in', () => {
     expect(requestsTo('/sign-up')).toHaveLength(1);
   });
 
-  it('starts again with another code, or when the service refused the user', async () => {
+  it('sends a new sign-in for another code, or after the service refused the user', async () => {
     answers['/users/7'] = { status: 503 };
     await auth.postUsersSmsLoginAsync(smsBody);
     await auth.postUsersSmsLoginAsync({ ...smsBody, auth_key: '9999' });
@@ -117,7 +120,7 @@ describe('signing in', () => {
     expect(requestsTo('/sms-login')).toHaveLength(3);
   });
 
-  it('takes nothing over from somebody whose session could not be restored', async () => {
+  it('removes the data of an earlier user whose session could not be restored', async () => {
     auth.setJwt(tokens.access);
     auth.setRefreshToken('refresh-9');
     auth.setUserInfo({ id: 9, nickname: '바람', email: 'wind@example.com' });
@@ -134,7 +137,7 @@ describe('signing in', () => {
     expect(await readSaved(keys.STORAGE_KEY_JWT)).toBe(tokens.access);
   });
 
-  it('lets nobody in of whom a start knew no more than the id', async () => {
+  it("doesn't sign in with a stored record that has only an id", async () => {
     auth.setJwt(tokens.access);
     auth.setRefreshToken('refresh-7');
     auth.setUserInfo({ id: 7, nickname: '' });
@@ -143,7 +146,7 @@ describe('signing in', () => {
     expect(auth).toMatchObject({ isSignIn: false, userInfo: undefined });
   });
 
-  it('runs one way in at a time', async () => {
+  it('runs one sign-in at a time', async () => {
     const first = auth.postUsersSmsLoginAsync(smsBody);
     expect(await signUp()).toBeUndefined();
     auth.postUsersSignUpAsyncCancel();
@@ -175,14 +178,14 @@ function signUp(changed: Partial<SignUp> = {}) {
   });
 }
 
-describe('the access token', () => {
+describe('the renewal of the access token', () => {
   it.each([
     ['59 minutes left', () => accessToken(59), false, 1],
     ['61 minutes left', () => accessToken(61), false, 0],
     ['61 minutes left, but forced', () => accessToken(61), true, 1],
-    ['no end', () => accessToken(0, { exp: undefined }), false, 1],
-    ['no form', () => 'abc', false, 1],
-  ])('with %s', async (_, token, isForced, count) => {
+    ['no expiry', () => accessToken(0, { exp: undefined }), false, 1],
+    ['an invalid token', () => 'abc', false, 1],
+  ])('is requested only if needed: %s', async (_, token, isForced, count) => {
     auth.setJwt(token());
     auth.setRefreshToken('refresh-7');
     await auth.postAuthenticationsTokenRefreshAsync(isForced);
@@ -194,27 +197,30 @@ describe('the access token', () => {
   it.each([
     ['half an hour', 30, 14, 16],
     ['a day less than none, by a clock that is ahead', -1_440, 9, 11],
-  ])('that lives for %s is used before it is renewed', async (_, life, early, late) => {
-    vi.useFakeTimers({ toFake: ['Date'] });
-    try {
-      answers['/tokens/refresh'] = { body: { access: accessToken(life) } };
-      auth.setRefreshToken('refresh-7');
-      const start = Date.now();
-      for (const [minutes, count] of [
-        [0, 1],
-        [early, 1],
-        [late, 2],
-      ] as const) {
-        vi.setSystemTime(start + minutes * 60_000);
-        await auth.postAuthenticationsTokenRefreshAsync();
-        expect(requestsTo('/refresh')).toHaveLength(count);
+  ])(
+    'waits for half of the lifetime of a token that lives for %s',
+    async (_, life, early, late) => {
+      vi.useFakeTimers({ toFake: ['Date'] });
+      try {
+        answers['/tokens/refresh'] = { body: { access: accessToken(life) } };
+        auth.setRefreshToken('refresh-7');
+        const start = Date.now();
+        for (const [minutes, count] of [
+          [0, 1],
+          [early, 1],
+          [late, 2],
+        ] as const) {
+          vi.setSystemTime(start + minutes * 60_000);
+          await auth.postAuthenticationsTokenRefreshAsync();
+          expect(requestsTo('/refresh')).toHaveLength(count);
+        }
+      } finally {
+        vi.useRealTimers();
       }
-    } finally {
-      vi.useRealTimers();
-    }
-  });
+    },
+  );
 
-  it('that ended while the phone slept is renewed before anything is sent with it', async () => {
+  it('happens before the first request after the token has expired in the background', async () => {
     await signIn();
     auth.setJwt(accessToken(-1_440));
     await Promise.all([getBoards({}), getBoards({})]);
@@ -223,7 +229,7 @@ describe('the access token', () => {
     expect(sentWith('/boards')).toEqual([`Bearer ${renewed}`, `Bearer ${renewed}`]);
   });
 
-  it('stays when the renewal brings none', async () => {
+  it('keeps the old token when the response contains none', async () => {
     await signIn();
     answers['/tokens/refresh'] = { body: {} };
     await expect(auth.postAuthenticationsTokenRefreshAsync(true)).rejects.toThrow();
@@ -235,7 +241,7 @@ describe('the access token', () => {
     [403, 55502, false, 55502],
     [429, undefined, true, -1],
     [503, undefined, true, -1],
-  ])('refused with %j %j leaves somebody signed in: %j', async (status, code, isSignIn, block) => {
+  ])('refused with %j %j: the user stays signed in: %j', async (status, code, isSignIn, block) => {
     await signIn();
     answers['/tokens/refresh'] = { status, body: { code } };
     await expect(auth.postAuthenticationsTokenRefreshAsync(true)).rejects.toThrow();
@@ -243,13 +249,13 @@ describe('the access token', () => {
   });
 });
 
-describe('the load of the user', () => {
+describe('loading the user', () => {
   it.each([
     [401, true, 1],
     [404, false, 0],
     [429, true, 0],
     [500, true, 0],
-  ])('answered %j leaves somebody signed in: %j', async (status, isSignIn, renewals) => {
+  ])('failed with %j: the user stays signed in: %j', async (status, isSignIn, renewals) => {
     await signIn();
     answers['/users/7'] = { status };
     await expect(auth.getAccountsUsersMeAsync()).rejects.toMatchObject({ response: { status } });
@@ -257,7 +263,7 @@ describe('the load of the user', () => {
     expect(requestsTo('/refresh')).toHaveLength(renewals);
   });
 
-  it('takes back nothing that the user changes meanwhile, and what follows asks once more', async () => {
+  it('keeps changes made during the request, and a queued reload runs after it', async () => {
     await signIn();
     const answer = (board_count: number) => ({ body: { data: { ...user, board_count } } });
     answers['/users/7'] = { ...answer(3), delay: 50 };
@@ -271,7 +277,7 @@ describe('the load of the user', () => {
     expect(auth.userInfo?.board_count).toBe(4);
   });
 
-  it('cancelled changes nothing', async () => {
+  it('changes nothing when cancelled', async () => {
     await signIn();
     const load = auth.getAccountsUsersMeAsync();
     auth.getAccountsUsersMeAsyncCancel();
@@ -281,7 +287,7 @@ describe('the load of the user', () => {
 });
 
 describe('the end of a session', () => {
-  it('takes its last request along and leaves nothing behind', async () => {
+  it('revokes push messages with the old token and removes everything saved', async () => {
     const forgetPhone = vi.spyOn(pushToken, 'deletePushToken');
     await signIn();
     await auth.postDevicesFcmAsync({
@@ -306,13 +312,13 @@ describe('the end of a session', () => {
     [10302, false],
     [55501, false],
     [55502, true],
-  ])('code %j leaves somebody signed in: %j', async (code, isSignIn) => {
+  ])('with the error code %j: the user stays signed in: %j', async (code, isSignIn) => {
     await signIn();
     auth.initializeAuthStore(code);
     expect(auth).toMatchObject({ isSignIn, blockUserErrorCode: code });
   });
 
-  it('comes once, though the last request is refused for the same reason', async () => {
+  it('happens once, even if its last request reports the block again', async () => {
     await signIn();
     answers['/revoke_all'] = { status: 403, body: { code: 10302 } };
     auth.initializeAuthStore(10302);
@@ -321,7 +327,7 @@ describe('the end of a session', () => {
     expect(auth.blockUserErrorCode).toBe(-1);
   });
 
-  it('leaves the push registration of the next user alone', async () => {
+  it('keeps the push registration of the next user', async () => {
     await signIn();
     answers['/revoke_all'] = { delay: 40 };
     auth.initializeAuthStore();
@@ -332,7 +338,7 @@ describe('the end of a session', () => {
     expect(auth.pushToken).toBe('next');
   });
 
-  it('follows a withdrawal, but not one that was answered otherwise', async () => {
+  it('follows a withdrawal only if the service has confirmed it', async () => {
     await signIn();
     const body = { template_id: 1, withdrawal_reason: '이사' };
     answers['/withdrawal'] = { status: 200 };
@@ -344,9 +350,9 @@ describe('the end of a session', () => {
   });
 
   it.each([
-    ['ends when the account has gone', { status: 401 }, false],
-    ['goes on while the account stands', { body: { data: user } }, true],
-  ])('%s, when the answer to a withdrawal is lost', async (_, answer, isSignIn) => {
+    ['ends the session if the account is gone', { status: 401 }, false],
+    ['keeps the session if the account still exists', { body: { data: user } }, true],
+  ])('%s, when the response to a withdrawal was lost', async (_, answer, isSignIn) => {
     await signIn();
     // The failure arrives while the record is loading, so it doesn't prove that the account is
     // gone.
@@ -363,7 +369,7 @@ describe('the end of a session', () => {
     expect(auth.isSignIn).toBe(isSignIn);
   });
 
-  it('drops an answer that comes later, also when somebody else is signed in by then', async () => {
+  it('ignores later responses, also after another user has signed in', async () => {
     await signIn();
     const area = { id: 5, address: '서울 종로구', dong: '종로' };
     answers['/set-area'] = { delay: 40 };

@@ -29,7 +29,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     isLoadingSignOut: false,
     /** The push token registered with the service. */
     pushToken: '',
-    /** Why the account is blocked, until the user has been told; -1 for no reason. */
+    /** Error code of an account block that the user still has to be told about; -1 for none. */
     blockUserErrorCode: -1,
   })
   .actions((self) => ({

@@ -36,7 +36,7 @@ describe('the posts of two crews, one opened above the other', () => {
     return found?.[0] ?? -1;
   };
 
-  it('load side by side, and each goes on where it stopped', async () => {
+  it('load in parallel, and each continues at its own next page', async () => {
     const other = otherCrew();
     service.next('GET /v3/crews/1/boards', { delay: 40 });
     const [first, second] = await Promise.all([
@@ -55,7 +55,7 @@ describe('the posts of two crews, one opened above the other', () => {
     });
   });
 
-  it('are cancelled one by one', async () => {
+  it('are cancelled separately', async () => {
     const other = otherCrew();
     const old = store.getCrewsCrewidBoardsAsync(1, { page_size: 2 });
     const above = store.getCrewsCrewidBoardsAsync(other, { page_size: 1 });
@@ -68,7 +68,7 @@ describe('the posts of two crews, one opened above the other', () => {
     expect(contents(other)?.feedList).toHaveLength(1);
   });
 
-  it('stay without a next page when their refresh fails', async () => {
+  it('have no next page after a failed refresh', async () => {
     service.next('GET *', { status: 500 });
     await expect(store.getCrewsCrewidBoardsAsync(1)).rejects.toThrow();
     expect(contents(1)).toBeUndefined();
@@ -142,7 +142,7 @@ describe("a crew's post", () => {
     },
   );
 
-  it('has a tile in the album as long as it has pictures, which shows the first one', async () => {
+  it('appears in the album with its first picture, as long as it has one', async () => {
     const { post, inAlbum } = await load();
     const tile = inAlbum();
     const change = (fields: Partial<FeedData>) =>
@@ -161,14 +161,14 @@ describe("a crew's post", () => {
     expect(ids(contents(1)?.albumList)).toEqual(before);
   });
 
-  it('leaves the crew and the community when it is deleted', async () => {
+  it('disappears from crew and community when it is deleted', async () => {
     const { post, twin, inCommunity, inCrew, inAlbum } = await load();
     await store.deleteCrewsCrewidBoardsBoardidAsync(1, post.id);
     expect([inCommunity(), inCrew(), inAlbum()]).toEqual([undefined, undefined, undefined]);
     expect(root.FeedStore.feedList).toContain(twin);
   });
 
-  it.each([201, 500])('answered with %j changes nothing', async (status) => {
+  it.each([201, 500])("doesn't change after the unexpected status %j", async (status) => {
     const { post } = await load();
     const before = getSnapshot(root);
     service.next('POST *', { status, times: 2 });
@@ -177,7 +177,7 @@ describe("a crew's post", () => {
   });
 });
 
-it('shows nothing that is for its members to whoever is out of it', async () => {
+it('disappears for users outside the crew if it is for members only', async () => {
   const { FeedStore } = root;
   const { world } = service;
   world.crews.find(({ id }) => id === 1)?.members.add(1);
@@ -223,7 +223,7 @@ describe('a crew', () => {
       root.UserStore.joinCrewList,
     ].map((list) => list.find(({ id }) => id === crewId));
 
-  it('that was left or joined shows it everywhere, and keeps its picture', async () => {
+  it('is updated in every list after joining or leaving, and keeps its picture', async () => {
     service.world.crews.at(-1)?.members.add(1);
     await load();
     const crew = root.HomeStore.homePopularCrewList[0] as CrewData;
@@ -247,7 +247,7 @@ describe('a crew', () => {
     ['deleted', { delay: 0 }],
     ['deleted without an answer', { isDone: true }],
     ['gone already', { status: 404 }],
-  ])('that was %s is gone everywhere, also from the map', async (_, fault) => {
+  ])('disappears from all lists and the map after it was %s', async (_, fault) => {
     await load();
     service.next('DELETE *', fault);
     const crewId = root.UserStore.createCrewList[0]?.id ?? -1;
@@ -261,7 +261,7 @@ describe('a crew', () => {
   });
 });
 
-it('remembers the crews whose chat was entered, each once', async () => {
+it('is remembered once when its chat is opened', async () => {
   for (const crewId of [7, 3, 7, 5]) store.addJoinedCrewChatHistory(crewId);
   store.removeJoinedCrewChatHistory(3);
   store.initializeCrewStore();

@@ -78,7 +78,10 @@ export const CrewStore = CrewPosts.named('CrewStore')
     },
   }))
   .actions((self) => ({
-    /** The user has joined a crew, on its page or by opening one of its chats. */
+    /**
+     * Updates the stores after the user has joined a crew, on its page or by opening one of its
+     * chats.
+     */
     onCrewJoined(
       { id, title = '', activity }: Pick<CrewData, 'id' | 'title' | 'activity'>,
       place: EventParams['join_crew']['place'],
@@ -96,15 +99,15 @@ export const CrewStore = CrewPosts.named('CrewStore')
       );
     },
     /**
-     * The crew's posts disappear with it, including the user's own and bookmarked ones, so the
-     * user's counters are reloaded.
+     * Updates the stores after a crew was deleted. Its posts disappear with it, including the
+     * user's own and bookmarked ones, so the user's counters are reloaded.
      */
     onCrewDeleted: (crewId: number): void =>
       runIsolated(
         () => self.removeCrewList(crewId),
         () => rootOf(self).AuthStore.renewUserInfo(),
       ),
-    /** The crew's owner has removed the user. */
+    /** Updates the stores after the crew's owner has removed the user. */
     onRemovedFromCrew(crewId: number): void {
       const { AuthStore, UserStore } = rootOf(self);
       runIsolated(

@@ -46,11 +46,11 @@ describe('remote configuration', () => {
     ['299, 300', false],
     ['3001', false],
     ['', false],
-  ])('the blocked builds %j hold this one: %j', async (blockAppBuild, isBlocked) => {
+  ])('the blocked builds %j block this build: %j', async (blockAppBuild, isBlocked) => {
     expect(await apply({ blockAppBuild })).toMatchObject({ isBlockVersion: isBlocked });
   });
 
-  it('keeps tables and distances that make sense, and leaves the others', async () => {
+  it('applies valid tables and distances only', async () => {
     const table = '{"0":90,"1":60,"2":30,"4":15,"8":5}';
     await apply({ uploadImageQuality: table, locationDistance: 10, abTestType: 1 });
     await apply({ uploadImageQuality: 'high', locationDistance: 0 });
@@ -59,7 +59,7 @@ describe('remote configuration', () => {
     expect(data.uploadImageQuality).toEqual(JSON.parse(table));
   });
 
-  it('changes nothing while it is off, and tells what holds', async () => {
+  it('changes nothing while it is off, and returns the current values', async () => {
     await apply({ isServiceOn: true, crewLocationDistance: 8 });
     const held = await apply({ isRemoteConfigOn: false, isServiceOn: false });
     expect(held).toMatchObject({
@@ -70,7 +70,7 @@ describe('remote configuration', () => {
     });
   });
 
-  it('puts the recommended order first for some', async () => {
+  it('puts the recommended order first in its A/B test', async () => {
     const orders = () => data.sortingOptionList.map(({ query }) => query).slice(0, 2);
     expect(orders()).toEqual(['latest', 'recommendation']);
     await apply({ abTestTypeFilter: 1 });
@@ -80,7 +80,7 @@ describe('remote configuration', () => {
   });
 });
 
-it("fills the app's lists, and empties those that the service leaves out", async () => {
+it("applies the app's lists, and empties missing ones", async () => {
   const templates = { product_reports: [{ id: 1, content: '가품' }] };
   const methods = { aos: [{ code: 'card', name: '카드' }], ios: [{ code: 'vbank', name: '' }] };
   server.answer(() => ({
@@ -117,7 +117,7 @@ describe('brands', () => {
     }
   };
 
-  it('change once their last page is there, and not when one fails', async () => {
+  it('are replaced once the last page has loaded, and kept if a page fails', async () => {
     await load(['가', '나', '다']);
     expect(names(data.brandList)).toBe('가나다');
     await expect(load(['라', '', '바'])).rejects.toThrow();
@@ -128,7 +128,7 @@ describe('brands', () => {
   });
 });
 
-it('keeps the last hundred link previews in the order in which they came', async () => {
+it('keeps the last hundred link previews in order', async () => {
   const preview = { title: '', description: '', image: '', url: '', created_at: 1 };
   for (let index = 0; index < 100; index++) data.addMetaDataList(`https://a/${index}`, preview);
   // When full, the oldest entry is dropped, also when a known page is updated.

@@ -62,7 +62,7 @@ const mine = () => {
 };
 
 describe('a change of a post', () => {
-  it('reaches it in every list, and not the crew post with the same number', async () => {
+  it('reaches the post in every list, but no crew post with the same number', async () => {
     const { post, crewPost } = await fillLists();
     const [, liked = 0] = mine();
     const track = vi.spyOn(tracking, 'trackEvent');
@@ -79,7 +79,7 @@ describe('a change of a post', () => {
     expect(mine()[1]).toBe(liked);
   });
 
-  it('leaves alone what else is changed at the same moment', async () => {
+  it('keeps other changes made during the request', async () => {
     const { post, crewPost, crewId } = await fillLists();
     const plain = { is_like: false, is_interest: false };
     const { CrewStore } = root;
@@ -93,7 +93,7 @@ describe('a change of a post', () => {
     expect(store.feedList).toMatchObject([marked, marked]);
   });
 
-  it('made in its crew reaches the crew post alone, which keeps its ids', async () => {
+  it("made in a crew reaches only the crew's post, which keeps its ids", async () => {
     const { post, crewPost, crewId } = await fillLists();
     const edited = { id: 40, type: 2, crew: { id: crewId }, content: '새 글' };
     store.updateFeedListItem(edited);
@@ -103,7 +103,7 @@ describe('a change of a post', () => {
     );
   });
 
-  it('puts a bookmark first among the own ones, and takes it away again', async () => {
+  it("adds a bookmark at the top of the user's own list, and removes it again", async () => {
     const { post, crewPost } = await fillLists();
     const count = mine()[2] ?? 0;
     root.UserStore.removeBookmarkFeedList(40);
@@ -116,7 +116,7 @@ describe('a change of a post', () => {
     expect(mine()[2]).toBe(count);
   });
 
-  it.each([200, 403, 500])('answered with %j changes nothing', async (status) => {
+  it.each([200, 403, 500])('is not applied after the unexpected status %j', async (status) => {
     const { post } = await fillLists();
     const before = getSnapshot(root);
     for (const method of ['POST', 'DELETE']) service.next(`${method} *`, { status, times: 4 });
@@ -133,7 +133,7 @@ describe('a change of a post', () => {
   });
 });
 
-describe('a post that is gone', () => {
+describe('a removed post', () => {
   const isMarked = (...posts: FeedData[]) =>
     posts.map(({ id }) => store.feedLocationList.some(({ board_id }) => board_id === id));
 
@@ -150,7 +150,7 @@ describe('a post that is gone', () => {
     expect(isMarked(left, both[gone])).toEqual([true, false]);
   });
 
-  it('counts as one less of the own ones when its writer deletes it, also with the next', async () => {
+  it("lowers the user's counter when it was the user's own, also for the next one", async () => {
     await root.UserStore.getMyFeedAsync('create', { page_size: 100 });
     const posts = root.UserStore.createFeedList.filter(({ type }) => type === 1).slice(0, 2);
     const count = mine()[0] ?? 0;
@@ -162,7 +162,7 @@ describe('a post that is gone', () => {
   });
 });
 
-it('loads list and map for the last filter, though answers overtake each other', async () => {
+it('shows list and map of the last filter when responses arrive out of order', async () => {
   service.next('GET *', { delay: 500, times: 2 });
   const old = [store.getBoardsAsync({ page_size: 2 }), store.getBoardLocationsAsync()];
   await vi.waitFor(() => expect(service.requests('GET *')).toHaveLength(2));

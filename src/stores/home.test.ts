@@ -29,7 +29,7 @@ const loadSections = () => [
   home.getHomeModulesProductsByActivityAsync(-1),
 ];
 
-it('fills each section with as many rows as the service wants to see there', async () => {
+it('loads as many rows for each section as the service has configured', async () => {
   await home.getHomeModulesAsync();
   expect(home.homeModuleList.map(({ index }) => index)).toEqual([0, 1, 2, 3, 4, 5, 6]);
   expect(service.requests('GET /v3/home-modules')[0]?.headers.authorization).toBeUndefined();
@@ -56,7 +56,7 @@ it('fills each section with as many rows as the service wants to see there', asy
   ]);
 });
 
-it('starts all sections anew in the turn of a refresh, while the list of sections loads on', async () => {
+it('reloads all sections during a refresh, while the list of sections keeps loading', async () => {
   const modules = home.getHomeModulesAsync();
   const old = Promise.allSettled(loadSections());
   expect(await Promise.all(loadSections())).toEqual(Array(9).fill(undefined));
@@ -70,7 +70,7 @@ it('starts all sections anew in the turn of a refresh, while the list of section
   expect((await modules)?.status).toBe(200);
 });
 
-it('keeps what a section showed when its next load fails', async () => {
+it("keeps a section's rows when reloading fails", async () => {
   await Promise.all(loadSections());
   const shown = getSnapshot(home);
   service.next('GET *', { status: 500, times: 9 });

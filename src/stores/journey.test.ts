@@ -31,7 +31,7 @@ async function askForCode({ AuthStore }: RootStore) {
   return { mobile, auth_key: service.code(mobile) ?? '' };
 }
 
-it('follows a member from the sign-up to the block', async () => {
+it('follows a member from the sign-up to the block of the account', async () => {
   // A new phone number.
   let root = await restart();
   await root.DataStore.getAppConfigAsync();

@@ -18,7 +18,7 @@ it.each([
   ['7', '07', false],
   [undefined, undefined, false],
   [undefined, 'undefined', false],
-])('%j and %j name the same record: %j', (one, other, isSame) => {
+])('the ids %j and %j are the same: %j', (one, other, isSame) => {
   expect(sameId(one, other)).toBe(isSame);
 });
 
@@ -28,14 +28,14 @@ describe('by id', () => {
     { id: 2, title: '배낭' },
   ];
 
-  it('lays a change over its row, and leaves the others as they are', () => {
+  it('merges a change into its row, and keeps the identity of the others', () => {
     const merged = mergeById(list, { id: 2, title: '새 배낭' });
     expect(merged).toEqual([list[0], { id: 2, title: '새 배낭' }]);
     expect(merged[0]).toBe(list[0]);
     expect(list[1]?.title).toBe('배낭');
   });
 
-  it('gives the same list when no row is meant', () => {
+  it('returns the same list when no row matches', () => {
     expect(mergeById(list, { id: 3, title: '' })).toBe(list);
     expect(mergeById(list, undefined)).toBe(list);
     expect(mergeById(list, { title: '' })).toBe(list);
@@ -43,7 +43,7 @@ describe('by id', () => {
     expect(removeById(list, undefined)).toBe(list);
   });
 
-  it('takes removed rows off the total, down to 0', () => {
+  it('subtracts removed rows from the total, down to 0', () => {
     const withId = (id: number) => (item: { id: number }) => item.id === id;
     expect(removeCounted(list, 40, withId(1))).toEqual([[list[1]], 39]);
     expect(removeCounted(list, 0, withId(1))).toEqual([[list[1]], 0]);
@@ -67,31 +67,31 @@ describe('posts', () => {
     ['a post without a type', { id: 40, crew_board_id: undefined }, 0],
     ['a crew post from the community', { id: 900, type: 2, crew_board_id: 40 }, 1],
     ['a crew post from its crew', { id: 40, type: 2 }, 1],
-  ])('%s reaches its row alone, which keeps its own ids', (_, post, row) => {
+  ])('%s changes only its own row, which keeps its ids', (_, post, row) => {
     const merged = mergePost(mixed, { ...post, like_count: 5 });
     expect(merged[row]).toEqual({ ...mixed[row], like_count: 5 });
     expect(merged[1 - row]).toBe(mixed[1 - row]);
   });
 
-  it('of the community never reaches a crew post, whatever the numbers', () => {
+  it("a community post's change never reaches a crew post with the same numbers", () => {
     expect(mergePost(mixed, { id: 900, type: 1, like_count: 5 })).toBe(mixed);
   });
 
   it.each([
     ['the community', { id: 900, type: 2, crew_board_id: 40 }],
     ['its crew', { id: 40, type: 2 }],
-  ])('a crew post from %s reaches its row in the lists of the crew', (_, post) => {
+  ])("a crew post's change from %s reaches its row in the crew's lists", (_, post) => {
     const merged = mergeCrewPost(crewOwn, { ...post, like_count: 5 });
     expect(merged).toEqual([{ id: 40, like_count: 5 }, crewOwn[1]]);
   });
 
-  it('keeps what its row knows of the crew', () => {
+  it('keep the fields of their crew that a change lacks', () => {
     const row: FeedData = { ...crew, crew: { id: 3, title: '새벽등반' } };
     const merged = mergePost([row], { id: 40, type: 2, crew: { id: 3 }, like_count: 5 });
     expect(merged).toEqual([{ ...row, like_count: 5 }]);
   });
 
-  it('of a crew never reaches another crew, where the numbers begin anew', () => {
+  it("a crew post's change never reaches another crew, which has the same numbers", () => {
     const ofCrews: FeedData[] = [
       { id: 900, type: 2, crew_board_id: 40, crew: { id: 1 } },
       { id: 901, type: 2, crew_board_id: 40, crew: { id: 2 } },
@@ -105,7 +105,7 @@ describe('posts', () => {
     expect(removePost(ofCrews, 40, 1)).toEqual([second]);
   });
 
-  it('stand in one list though their numbers are the same', () => {
+  it('have unique keys in mixed lists, even with the same numbers', () => {
     // Bookmarked on the crew's page, where the community id is unknown.
     const bookmarked: FeedData = { id: 40, type: 2, crew_board_id: 40, crew: { id: 3 } };
     const ofAnother = { ...bookmarked, crew: { id: 4 } };
@@ -113,14 +113,14 @@ describe('posts', () => {
     expect(keyOfRow({ ...bookmarked, id: 900 })).toBe(keyOfRow(bookmarked));
   });
 
-  it('goes by its number in the crew when a crew is named', () => {
+  it('are removed by their number in the crew when a crew is given', () => {
     expect(removePost(mixed, 40, 3)).toEqual([community]);
     expect(removePost(mixed, 40)).toEqual([crew]);
     expect(removePost(mixed, 900)).toEqual([community]);
   });
 });
 
-it('a tile keeps its picture unless the change brings pictures', () => {
+it('a row keeps its picture unless the change contains pictures', () => {
   const picture: Picture = { url: 'a' };
   const tile = { id: 1, image: picture };
   const merged = (change: { images?: Picture[]; image?: Picture; title?: string }) =>

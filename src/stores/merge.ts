@@ -10,13 +10,13 @@ export { sameId };
 
 export function changeWhere<Item>(
   list: readonly Item[],
-  isMeant: (item: Item) => boolean,
+  matches: (item: Item) => boolean,
   change: (item: Item) => Item,
 ): readonly Item[] {
   let changed: Item[] | undefined;
   let index = 0;
   for (const item of list) {
-    if (isMeant(item)) {
+    if (matches(item)) {
       changed ??= [...list];
       changed[index] = change(item);
     }
@@ -27,9 +27,9 @@ export function changeWhere<Item>(
 
 export function removeWhere<Item>(
   list: readonly Item[],
-  isMeant: (item: Item) => boolean,
+  matches: (item: Item) => boolean,
 ): readonly Item[] {
-  const left = list.filter((item) => !isMeant(item));
+  const left = list.filter((item) => !matches(item));
   return left.length === list.length ? list : left;
 }
 
@@ -61,9 +61,9 @@ export function removeById<Item extends { id: Id }>(
 export function removeCounted<Item>(
   list: readonly Item[],
   total: number,
-  isMeant: (item: Item) => boolean,
+  matches: (item: Item) => boolean,
 ): [list: readonly Item[], total: number] {
-  const left = removeWhere(list, isMeant);
+  const left = removeWhere(list, matches);
   return [left, counted(total, left.length - list.length)];
 }
 
@@ -137,7 +137,7 @@ export function mergePost<Item extends Post>(
   change: Change<Item>,
 ): readonly Item[] {
   if (!change) return list;
-  return changeWhere(list, isSamePost(change), (item) => layOverPost(item, change));
+  return changeWhere(list, isSamePost(change), (item) => mergeIntoPost(item, change));
 }
 
 /** Merges a change into a post of a crew's list. */
@@ -149,7 +149,7 @@ export function mergeCrewPost<Item extends Post>(
   return changeWhere(
     list,
     (item) => sameId(item.id, crewPostId(change)),
-    (item) => layOverPost(item, change),
+    (item) => mergeIntoPost(item, change),
   );
 }
 
@@ -157,7 +157,7 @@ export function mergeCrewPost<Item extends Post>(
  * Rows keep their own ids, which differ between lists. The change may contain only part of the
  * crew.
  */
-function layOverPost<Item extends Post>(item: Item, change: Partial<Item>): Item {
+function mergeIntoPost<Item extends Post>(item: Item, change: Partial<Item>): Item {
   const { id, type, crew_board_id, crew, ...fields } = change;
   return { ...item, ...fields, ...(crew && { crew: { ...item.crew, ...crew } }) };
 }

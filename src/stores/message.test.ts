@@ -78,7 +78,7 @@ const arrived = (pattern: string, count = 1) =>
   vi.waitFor(() => expect(service.requests(pattern)).toHaveLength(count), 10_000);
 
 describe('the list of rooms', () => {
-  it('follows what happens while its pages are read', async () => {
+  it('stays correct when rooms open and close while its pages load', async () => {
     const params = { page_size: 4 };
     const first = await store.getChatsChatroomsAsync(params);
     const isAwaited = store.messageRoomList.some((room) => room.unread_message_count);
@@ -117,7 +117,7 @@ describe('the list of rooms', () => {
     );
   });
 
-  it('shows what was just said, though a page from before arrives later', async () => {
+  it('keeps a new message when an older page arrives after it', async () => {
     service.next(ROOMS, { delay: 100 });
     const page = store.getChatsChatroomsAsync({ page_size: 100 });
     await arrived(ROOMS);
@@ -126,7 +126,7 @@ describe('the list of rooms', () => {
     expect(store.messageRoomList.find((room) => room.id === ROOM)?.last_chat?.id).toBe(id);
   });
 
-  it('is read once when it starts anew while the access token is being renewed', async () => {
+  it('is requested once when it is restarted during the renewal of the access token', async () => {
     service.setAccessLife(30 * 60_000);
     root.AuthStore.setJwt(service.signIn(ME).access);
     service.next('POST */refresh', { delay: 300 });
@@ -140,7 +140,7 @@ describe('the list of rooms', () => {
     expect(store.messageRoomList).toHaveLength(3);
   });
 
-  it('takes whole rooms from the socket, and fields from a page', async () => {
+  it('replaces rooms from the socket, and merges fields from a page', async () => {
     const room = { id: 5, users: [], last_chat, unread_message_count: 2 };
     store.setMessageRoomList([
       room,
@@ -155,7 +155,7 @@ describe('the list of rooms', () => {
     expect(store.messageRoomList).toEqual([{ id: 5, users: [], last_chat, block_status: 2 }]);
   });
 
-  it('has the others when one lacks what it should hold', async () => {
+  it('skips malformed rooms and shows the others', async () => {
     const { data } = await getChatsChatrooms({ params: { page_size: 2 } });
     const [first, second] = data.results;
     const untyped = { id: 9_001, last_chat: { id: 1 } };
@@ -165,7 +165,7 @@ describe('the list of rooms', () => {
     expect(ids(store.messageRoomList)).toEqual([first?.id, untyped.id, second?.id]);
   });
 
-  it('speak of the order of those two alone', () => {
+  it('shows an order only in the room of its buyer and seller', () => {
     const product = { id: 5, title: '텐트', price: 9_000 };
     const roomWith = (id: number) => ({
       id,
@@ -190,7 +190,7 @@ describe('the list of rooms', () => {
     expect(ordersAfter({ price: 8_000 })).toEqual([undefined, undefined]);
   });
 
-  it('tell of an order that the other side has brought on, and of nothing else', async () => {
+  it('publishes an event only when an order, a review or a trade has moved on', async () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     const created = vi.fn();
     const traded = vi.fn();
@@ -231,7 +231,7 @@ describe('the list of rooms', () => {
     expect(created).toHaveBeenCalledTimes(2);
   });
 
-  it('tell of an order that moved while the app was closed', async () => {
+  it('publishes an order that moved on while the app was closed', async () => {
     const created = vi.fn();
     subscribe(root, { created });
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
@@ -249,7 +249,7 @@ describe('the list of rooms', () => {
 });
 
 describe('the messages of a room', () => {
-  it('go back page by page, each once, also when one is said meanwhile', async () => {
+  it('load page by page without duplicates, also when a new one arrives meanwhile', async () => {
     const first = await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     expect(shown()).toEqual(said().slice(0, 5));
     service.next(MESSAGES, { delay: 60 });
@@ -264,7 +264,7 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, 11));
   });
 
-  it('keep what came before their first page, though that was asked for anew', async () => {
+  it('include those that arrived before a restarted first page', async () => {
     service.next(MESSAGES, { hold: true, times: 2 });
     const old = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     await arrived(MESSAGES);
@@ -279,7 +279,7 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, 6));
   });
 
-  it('stay deleted, though a page from before arrives later', async () => {
+  it('stay deleted when an older page arrives later', async () => {
     const id = await hear('잘못 보냈어요', ME);
     service.next(MESSAGES, { hold: true });
     const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
@@ -291,7 +291,7 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, 4));
   });
 
-  it('can go on when their first page fails', async () => {
+  it('still show new ones after the first page has failed', async () => {
     service.next(MESSAGES, { status: 500 });
     const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
     await expect(page).rejects.toThrow();
@@ -300,7 +300,7 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual([id]);
   });
 
-  it('stay in order after a jump to an old one', async () => {
+  it('stay complete and in order after a jump to an old one', async () => {
     const from = said().at(-3);
     const params = { message_id: from, sort: 1, page_size: Math.ceil(said().length / 3) };
     const { data } = await getChatsChatroomsRoomidMessages(ROOM, { params });
@@ -324,48 +324,54 @@ describe('the messages of a room', () => {
   });
 
   it.each([
-    ['the present', false],
-    ['an older stretch', true],
-  ])('keep what is said during a jump to the newest ones from %s', async (_, isInThePast) => {
-    const read = (params: Record<string, string | number | undefined>) =>
-      getChatsChatroomsRoomidMessages(ROOM, { params });
-    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
-    const old = await read({ message_id: said().at(-3), sort: 1, page_size: 2 });
-    if (isInThePast) store.setMessageDetailChatList(ROOM, old.data.results, true);
+    ['the newest messages', false],
+    ['older messages', true],
+  ])(
+    'include those that arrive during a jump to the newest ones from %s',
+    async (_, isInThePast) => {
+      const read = (params: Record<string, string | number | undefined>) =>
+        getChatsChatroomsRoomidMessages(ROOM, { params });
+      await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+      const old = await read({ message_id: said().at(-3), sort: 1, page_size: 2 });
+      if (isInThePast) store.setMessageDetailChatList(ROOM, old.data.results, true);
 
-    const newest = await read({ page_size: 3 });
-    await hear('방금 왔어요');
-    store.setMessageDetailChatList(ROOM, newest.data.results);
-    expect(shown()).toEqual(said().slice(0, 4));
-    await hear('이것도요');
-    expect(shown()).toEqual(said().slice(0, 5));
-  });
+      const newest = await read({ page_size: 3 });
+      await hear('방금 왔어요');
+      store.setMessageDetailChatList(ROOM, newest.data.results);
+      expect(shown()).toEqual(said().slice(0, 4));
+      await hear('이것도요');
+      expect(shown()).toEqual(said().slice(0, 5));
+    },
+  );
 
   it.each([
-    ['join', 2, 7],
+    ['extend', 2, 7],
     ['replace', 9, 5],
-  ])('%s what was loaded when %i were missed without a socket', async (_, missed, count) => {
-    store.setWebSocketReadyState(1);
-    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
-    const gone = shown()[0] ?? -1;
-    store.setWebSocketReadyState(3);
-    there().messages.pop();
-    service.sockets.hold();
-    const writerId = partner();
-    for (let each = 0; each < missed; each += 1) {
-      say(service.world, there(), { type: 'chat_message', message: `${each}`, writerId });
-    }
-    service.sockets.close();
-    store.setWebSocketReadyState(1);
-    // This one is delivered, which doesn't prove that earlier ones were.
-    const last = say(service.world, there(), { type: 'chat_message', message: '?', writerId });
-    store.setMessageDetailChat(ROOM, { ...last, room_id: ROOM });
-    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
-    expect(shown()).toEqual(said().slice(0, count));
-    expect(shown()).not.toContain(gone);
-  });
+  ])(
+    '%s the loaded ones after %i were missed while the socket was closed',
+    async (_, missed, count) => {
+      store.setWebSocketReadyState(1);
+      await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+      const gone = shown()[0] ?? -1;
+      store.setWebSocketReadyState(3);
+      there().messages.pop();
+      service.sockets.hold();
+      const writerId = partner();
+      for (let each = 0; each < missed; each += 1) {
+        say(service.world, there(), { type: 'chat_message', message: `${each}`, writerId });
+      }
+      service.sockets.close();
+      store.setWebSocketReadyState(1);
+      // This one is delivered, which doesn't prove that earlier ones were.
+      const last = say(service.world, there(), { type: 'chat_message', message: '?', writerId });
+      store.setMessageDetailChat(ROOM, { ...last, room_id: ROOM });
+      await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+      expect(shown()).toEqual(said().slice(0, count));
+      expect(shown()).not.toContain(gone);
+    },
+  );
 
-  it('never show more unread to the past, and count down as members read', () => {
+  it('have unread counts that never rise towards older ones and fall as members read', () => {
     const message = (id: number, type: ChatMessage['type'], unread_count?: number) => ({
       ...{ id, type, unread_count },
       created_at: '',
@@ -388,7 +394,7 @@ describe('the messages of a room', () => {
     expect(store.messageDetailChatList).toBe(before);
   });
 
-  it('are pinned at once, and deleted when the socket says so', async () => {
+  it('are pinned at once, and deleted when the socket reports it', async () => {
     store.setWebSocketReadyState(1);
     await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
     const id = there().messages.findLast(({ writerId }) => writerId === ME)?.id ?? -1;
@@ -415,7 +421,7 @@ describe('the messages of a room', () => {
     expect(quoted()).toEqual({ id, type: 'chat_message', is_deleted: true });
   });
 
-  it('are gone at once when they are deleted while the socket is closed', async () => {
+  it('are removed at once when they are deleted while the socket is closed', async () => {
     await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
     const own = there().messages.filter(({ writerId }) => writerId === ME);
     const two = ids(own.slice(-2));
@@ -476,15 +482,15 @@ describe('sending', () => {
   const allSent = () => vi.waitFor(() => expect(pending()).toEqual([]), 5_000);
 
   it.each([
-    ['before the answer', { delay: 80 }],
-    ['after the answer', undefined],
-    ['in its place', { delay: 80, drop: true }],
-    ['after it was lost', { drop: true }],
-  ])('shows a message once when its echo comes %s', async (when, fault) => {
+    ['before the response', { delay: 80 }],
+    ['after the response', undefined],
+    ['instead of the response', { delay: 80, drop: true }],
+    ['after the response was lost', { drop: true }],
+  ])('shows a message once when its socket echo comes %s', async (when, fault) => {
     if (fault) service.next(SEND, fault);
     if (when.startsWith('after')) service.sockets.hold();
     write('네');
-    if (when === 'after it was lost') {
+    if (when === 'after the response was lost') {
       await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
     } else {
       await allSent();
@@ -496,7 +502,7 @@ describe('sending', () => {
     expect(texts()).toEqual(['네']);
   });
 
-  it('finds in a page what was lost, but not what another phone has sent', async () => {
+  it('finds a message without a response in a page, but ignores the same text from another phone', async () => {
     service.next(SEND, { drop: true });
     service.sockets.hold();
     write('네');
@@ -512,8 +518,8 @@ describe('sending', () => {
 
   it.each([
     ['refused', { status: 500 }],
-    ['answered otherwise', { status: 202 }],
-  ])('keeps a message that was %s, to be sent again', async (_, fault) => {
+    ['answered with another status', { status: 202 }],
+  ])('keeps a message that was %s, so that it can be sent again', async (_, fault) => {
     service.next(SEND, fault);
     const id = write('네');
     await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
@@ -526,10 +532,10 @@ describe('sending', () => {
   });
 
   it.each([
-    ['lost on its way', { drop: true }, 0],
-    ['given by a proxy', { status: 504, isDone: true }, 0],
-    ['followed by much that others say', { drop: true }, 35],
-  ])('is not done twice when the answer was %s', async (_, fault, others) => {
+    ['lost', { drop: true }, 0],
+    ["a proxy's error", { status: 504, isDone: true }, 0],
+    ['lost and many messages followed', { drop: true }, 35],
+  ])('never posts a message twice when its response was %s', async (_, fault, others) => {
     service.next(SEND, fault);
     service.sockets.hold();
     const id = write('네');
@@ -547,7 +553,7 @@ describe('sending', () => {
     expect(texts().filter((text) => text === '네')).toHaveLength(1);
   });
 
-  it('goes on waiting though the same was said before', async () => {
+  it('keeps a failed message when an older one has the same text', async () => {
     const old = await hear('네', ME);
     await openRoomOnScreen();
     service.next(SEND, { status: 500 });
@@ -560,7 +566,7 @@ describe('sending', () => {
     expect(texts()).toEqual(['네', '네']);
   });
 
-  it('goes on waiting though the same was written again and only the socket has told of that', async () => {
+  it('keeps a failed message when a newer one with the same text was echoed by the socket', async () => {
     service.next(SEND, { status: 500 });
     write('네');
     await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
@@ -572,7 +578,7 @@ describe('sending', () => {
     expect(states()).toEqual(['네 failed']);
   });
 
-  it('keeps the order of texts, and lets them pass by photos and videos', async () => {
+  it('keeps the order of texts, which overtake photos and videos', async () => {
     service.next(SEND, { delay: 120 });
     write('하나');
     film('영상 1');
@@ -600,7 +606,7 @@ describe('sending', () => {
     expect(images).toMatchObject({ localImages: [{}, {}], images: [{}, {}] });
   });
 
-  it('goes on after an upload that failed, and uploads anew when asked', async () => {
+  it('continues after a failed upload, which can be repeated', async () => {
     service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
     const first = film('영상 1');
     film('영상 2');
@@ -610,13 +616,16 @@ describe('sending', () => {
     expect(texts()).toEqual(['영상 2', '영상 1']);
   });
 
-  it('goes on when the room is left, and ends with the session', async () => {
+  it('continues when the room is closed, and ends with the session', async () => {
     write('내일 봬요');
     store.clearMessageDetailChatList(ROOM);
     // Shown until its room is loaded again, without blocking other messages.
-    await vi.waitFor(() => expect(states()).toEqual(['내일 봬요 taken']), 10_000);
+    await vi.waitFor(() => expect(states()).toEqual(['내일 봬요 accepted']), 10_000);
     write('10시요');
-    await vi.waitFor(() => expect(states()).toEqual(['10시요 taken', '내일 봬요 taken']), 10_000);
+    await vi.waitFor(
+      () => expect(states()).toEqual(['10시요 accepted', '내일 봬요 accepted']),
+      10_000,
+    );
     expect(texts()).toEqual(['내일 봬요', '10시요']);
     expect(store.messageDetailChatList).toEqual({});
     await openRoomOnScreen();
@@ -633,7 +642,7 @@ describe('sending', () => {
   });
 });
 
-it('speaks to the service over the socket, and never logs what could not be sent', async () => {
+it('sends frames over the socket, and never logs one that could not be sent', async () => {
   store.sendWebSocketMessage({ type: 'room_join', user_id: String(ME), room_id: ROOM });
   await vi.waitFor(() => expect(there().present).toContain(ME), 10_000);
 

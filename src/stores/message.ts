@@ -60,11 +60,14 @@ export const MessageStore = types
     isLoadingPinMessage: false,
     /** The socket's `readyState`, or -1 without a socket. */
     webSocketReadyState: -1,
-    /** The id of an own message that the socket hasn't delivered yet, or -1. */
+    /** The id of an own message that the socket hasn't echoed yet, or -1. */
     awaitedEchoId: -1,
     messageRoomList: listOf<ChatRoom>(),
-    /** Whether all pages of the room list have loaded, or the last attempt failed. */
-    roomsState: types.frozen<'awaited' | 'read' | 'failed'>('awaited'),
+    /**
+     * "loaded" once all pages of the room list have arrived, "failed" if the first attempt has
+     * failed.
+     */
+    roomsState: types.frozen<'loading' | 'loaded' | 'failed'>('loading'),
     /** Pages of a room list that is still loading. */
     tempMessageRoomList: listOf<ChatRoom>(),
     /** By room id, newest first. A room counts as loaded if it has an entry, even an empty one. */
@@ -74,7 +77,7 @@ export const MessageStore = types
   .views((self) => ({
     /** Unread messages of all rooms, up to the badge's maximum. 0 until all rooms have loaded. */
     get unreadCount() {
-      if (self.roomsState === 'awaited') return 0;
+      if (self.roomsState === 'loading') return 0;
       const sum = self.messageRoomList.reduce(
         (total, { unread_message_count = 0 }) => total + unread_message_count,
         0,
@@ -109,7 +112,7 @@ export const MessageStore = types
             [roomId]: chats,
           };
         }),
-      said: (roomId) => self.messageDetailChatList[roomId],
+      delivered: (roomId) => self.messageDetailChatList[roomId],
       show: (roomId, message) => rootOf(self).change(() => history.insert(roomId, message)),
       newestOf: (roomId) => {
         const room = self.messageRoomList.find(({ id }) => sameId(id, roomId));
@@ -117,7 +120,7 @@ export const MessageStore = types
       },
       requests: sends,
       isLive,
-      setUnheard: (messageId) => {
+      setAwaitedEcho: (messageId) => {
         self.awaitedEchoId = messageId;
       },
     });
@@ -130,8 +133,8 @@ export const MessageStore = types
       for (const family of [rooms, messages, sends, deletions, pins]) family.cancel();
     }
 
-    /** Publishes trades that have moved on, through the other side or another buyer. */
-    const tellTrades = safely((before: readonly ChatRoom[], after: readonly ChatRoom[]) => {
+    /** Publishes trades that have moved on, by the other side or with another buyer. */
+    const publishMovedTrades = safely((before: readonly ChatRoom[], after: readonly ChatRoom[]) => {
       const moved = movedTrades(before, after);
       for (const { id, status } of new Map(moved.map((each) => [each.id, each])).values()) {
         if (status !== undefined) publish(self, ({ product }) => product?.({ id, status }));
@@ -170,8 +173,8 @@ export const MessageStore = types
             // Catches up on trades that moved on while there was no socket. In the very first list
             // every order would look new, so it is skipped.
             const known = new Set(before.map(({ id }) => id));
-            const isNews = ({ id }: ChatRoom) => self.roomsState === 'read' || known.has(id);
-            tellTrades(before, merged.filter(isNews));
+            const isNews = ({ id }: ChatRoom) => self.roomsState === 'loaded' || known.has(id);
+            publishMovedTrades(before, merged.filter(isNews));
             for (const room of merged) {
               const { id, status } = room.product ?? {};
               if (id && !isNews(room)) publish(self, ({ traded }) => traded?.(id, status));
@@ -179,13 +182,13 @@ export const MessageStore = types
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];
-            self.roomsState = 'read';
+            self.roomsState = 'loaded';
             keepRooms(
               roomsWithMessages(merged.filter(({ id }) => found.has(id) || liveRooms.get(id))),
             );
           },
           onError: (error) => {
-            if (self.roomsState === 'awaited' && !isCanceled(error)) self.roomsState = 'failed';
+            if (self.roomsState === 'loading' && !isCanceled(error)) self.roomsState = 'failed';
           },
         }),
       getChatsChatroomsAsyncCancel: () => rooms.cancel(),
@@ -199,12 +202,12 @@ export const MessageStore = types
         for (const { id } of updated) liveRooms.set(id, true);
         const before = self.messageRoomList;
         keepRooms(withLiveRooms(before, updated));
-        tellTrades(before, self.messageRoomList);
+        publishMovedTrades(before, self.messageRoomList);
       },
       removeMessageRoomList(roomIds: readonly Id[]) {
-        const isMeant = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));
+        const matches = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));
         for (const roomId of roomIds) liveRooms.set(Number(roomId), false);
-        keepRooms(removeWhere(self.messageRoomList, isMeant));
+        keepRooms(removeWhere(self.messageRoomList, matches));
       },
 
       // Messages of a room.
@@ -223,7 +226,7 @@ export const MessageStore = types
         return messages.run(read, {
           key: String(roomId),
           first: refreshToken,
-          prepare: () => history.expect(roomId),
+          prepare: () => history.beginPage(roomId),
           apply: (page) =>
             history.addPage(
               roomId,
@@ -245,9 +248,9 @@ export const MessageStore = types
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
       /** Marks that messages may be missing in a room until its newest page is loaded. */
-      markMessageGap: (roomId: Id) => history.noteGap([roomId]),
+      markMessageGap: (roomId: Id) => history.markGap([roomId]),
       /** Adds a message from the socket. */
-      setMessageDetailChat: safely(deliveries.hear),
+      setMessageDetailChat: safely(deliveries.receive),
       removeMessageDetailChat: removeMessage,
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
         history.countReader(roomId, lastReadId),
@@ -256,7 +259,7 @@ export const MessageStore = types
 
       newSendingChatId: deliveries.newId,
       addSendingChat: deliveries.add,
-      resendChat: deliveries.again,
+      resendChat: deliveries.resend,
       removeSendingChat: deliveries.remove,
       postChatroomsRoomidMessagesAsync: deliveries.post,
       postChatroomsRoomidMessagesAsyncCancel: deliveries.cancel,
@@ -314,8 +317,8 @@ export const MessageStore = types
 
       setWebSocketReadyState(state: number) {
         if (state !== 1) {
-          history.noteGap(Object.keys(self.messageDetailChatList));
-          deliveries.noteGap();
+          history.markGap(Object.keys(self.messageDetailChatList));
+          deliveries.markGap();
         }
         self.webSocketReadyState = state;
       },
@@ -339,7 +342,7 @@ export const MessageStore = types
         liveRooms.clear();
         self.webSocketReadyState = -1;
         self.messageRoomList = [];
-        self.roomsState = 'awaited';
+        self.roomsState = 'loading';
         self.messageDetailChatList = {};
         self.messageDetailSendingChatList = {};
         forgetWith('message');

@@ -9,7 +9,7 @@ it.each([
   { presses: 1, sent: [true], told: true },
   { presses: 2, sent: [true, false], told: false },
   { presses: 3, sent: [true], told: true },
-])('pressed $presses times while it is sent, it ends as it was pressed last', async (row) => {
+])('after $presses taps during the request it ends in the state of the last tap', async (row) => {
   const wishes = createOptimisticToggles<number>();
   const sent: boolean[] = [];
   const answers: (() => void)[] = [];
@@ -33,7 +33,7 @@ it.each([
   expect(wishes.all()).toEqual([]);
 });
 
-it('a failure shows the old state again, and is told unless it was taken back meanwhile', async () => {
+it('a failure shows the old state again, and is reported unless the user has undone the change', async () => {
   const wishes = createOptimisticToggles<number>();
   const fail = () => wishes.toggle(1, false, () => Promise.reject(new Error('No answer')));
   const told = fail();

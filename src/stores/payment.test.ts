@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => service.close());
 
-it('loads four lists side by side, each once at a time, and keeps them in a reset', async () => {
+it('loads four lists in parallel, each once at a time, and keeps them in a reset', async () => {
   const { PaymentStore } = signedInStore(service);
   const loadAll = () => [
     PaymentStore.getPaymentsPaymentMethodsAsync({ page_size: 5 }),

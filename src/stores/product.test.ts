@@ -24,7 +24,7 @@ beforeEach(() => {
 const ids = (list: readonly { id: number }[] = []) => list.map(({ id }) => id);
 
 describe('the list of the store', () => {
-  it('goes on from page to page, whatever another screen lists meanwhile', async () => {
+  it('loads its next page, whatever another screen loads meanwhile', async () => {
     await store.getStoresProductsAsync({ page_size: 3, sort: 'latest' });
     const first = store.productList;
     const address = store.getStoresProductsNext;
@@ -43,7 +43,7 @@ describe('the list of the store', () => {
     expect(store.getStoresProductsNext).toBe(arrived?.data.next);
   });
 
-  it('follows the last filter, though answers overtake each other', async () => {
+  it("shows the last filter's products when responses arrive out of order", async () => {
     service.next('GET /v3/stores/products', { delay: 60 });
     const old = store.getStoresProductsAsync({ page_size: 2, sort: 'lower_price' });
     expect(await store.getStoresProductsAsync({ page_size: 3 })).toBeUndefined();
@@ -56,7 +56,7 @@ describe('the list of the store', () => {
     expect(store.productList).toEqual(answer?.data.results);
   });
 
-  it('stays without a next page when its refresh fails', async () => {
+  it('has no next page after a failed refresh', async () => {
     await store.getStoresProductsAsync({ page_size: 3 });
     const shown = store.productList;
     service.next('GET /v3/stores/products', { status: 500 });
@@ -151,7 +151,7 @@ describe('a change of a product', () => {
     expect(store.productList[1]).toMatchObject({ is_like: true, like_count: 4 });
   });
 
-  it('leaves the picture of a tile alone unless it brings another one', async () => {
+  it("keeps the row's picture unless it contains another one", async () => {
     const [{ id, image }] = (await fillLists()) as [ProductData];
     const tile = () => root.HomeStore.homeNewProductList[0];
     store.updateProductListItem({ id, review_status: 2 });
@@ -163,7 +163,7 @@ describe('a change of a product', () => {
     expect(store.productList[0]?.image).toEqual(image);
   });
 
-  it('by hiding it takes it out of the same lists', async () => {
+  it('by hiding it removes it from the same lists', async () => {
     const [product, other] = (await fillLists()) as [ProductData, ProductData];
     const before = findEverywhere(other.id);
     await store.postUsersAddBlockGoodsAsync({ block_goods_id: product.id });
@@ -178,7 +178,7 @@ describe('a change of a product', () => {
   it.each([
     ['', { delay: 0 }],
     [' without an answer', { isDone: true }],
-  ])('by pulling it up%s uses up the day for all own products', async (_, fault) => {
+  ])('by pulling it up%s uses up the daily pull-up of all own products', async (_, fault) => {
     await root.UserStore.getMyProductAsync('sell', 0, { page_size: 100, status: 1 });
     const own = root.UserStore.mySellTotalProductList;
     const oldest = own.at(-1) as ProductData;
@@ -195,7 +195,7 @@ describe('a change of a product', () => {
     expect(root.UserStore.mySellTotalProductList).toBe(now);
   });
 
-  it('answered after the sign-out counts for nobody', async () => {
+  it('is not applied after the sign-out', async () => {
     const [product] = (await fillLists()) as [ProductData];
     service.next('POST *', { delay: 40 });
     const like = store.postUsersAddLikeGoodsAsync(product).catch(() => undefined);
@@ -216,7 +216,7 @@ describe('deleting', () => {
     return free as ProductData;
   };
 
-  it('a product counts it and tells the statistics, even if some of them are out of order', async () => {
+  it('a product updates counter and statistics, even if some of them fail', async () => {
     const product = await own();
     const count = root.AuthStore.userInfo?.seller_counts?.all_product_count ?? 0;
     vi.spyOn(identity, 'addTrackUserProps').mockImplementationOnce(() => {
@@ -236,18 +236,21 @@ describe('deleting', () => {
     expect(tag).toHaveBeenCalledWith('upload_second', count - 1);
   });
 
-  it.each([500, 403, 204])('a product changes nothing when answered %j', async (status) => {
-    const product = await own();
-    const before = getSnapshot(root);
-    service.next('DELETE *', { status, times: 2 });
-    await store.deleteStoresProductsProductidAsync(product).catch(() => undefined);
-    expect(getSnapshot(root)).toEqual(before);
-  });
+  it.each([500, 403, 204])(
+    'a product changes nothing after the unexpected status %j',
+    async (status) => {
+      const product = await own();
+      const before = getSnapshot(root);
+      service.next('DELETE *', { status, times: 2 });
+      await store.deleteStoresProductsProductidAsync(product).catch(() => undefined);
+      expect(getSnapshot(root)).toEqual(before);
+    },
+  );
 
   it.each([
     ['whose answer was lost', { drop: true }, { status: 200 }],
     ['that was gone already', { status: 404 }, { response: { status: 404 } }],
-  ])('a product %s takes it out all the same', async (_, fault, outcome) => {
+  ])('a product %s removes it as well', async (_, fault, outcome) => {
     const product = await own();
     const count = root.AuthStore.userInfo?.seller_counts?.all_product_count ?? 0;
     const total = root.UserStore.mySellTotalProductListTotalCount;
@@ -259,7 +262,7 @@ describe('deleting', () => {
     expect(root.AuthStore.userInfo?.seller_counts).toMatchObject({ all_product_count: count - 1 });
   });
 
-  it('a purchase takes its trades out of the own lists', async () => {
+  it("a purchase removes its trades from the user's lists", async () => {
     await root.UserStore.getMyProductAsync('buy', 0, { page_size: 100 });
     const { myBuyTotalProductList: bought, myBuyTotalProductListTotalCount: total } =
       root.UserStore;

@@ -84,7 +84,10 @@ export const ProductStore = types
     },
   }))
   .actions((self) => ({
-    /** Removes one of the user's own products, deleted here or on another phone. */
+    /**
+     * Updates the stores after one of the user's own products was deleted, here or on another
+     * phone.
+     */
     onOwnProductDeleted: (productId: number): void =>
       runIsolated(
         () => self.removeProductList(productId),

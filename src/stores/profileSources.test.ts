@@ -21,8 +21,8 @@ beforeEach(() => {
 const listOf = <Item>(source: ListSource<Item>) => new PagedList(source);
 const queries = (path: string) => service.requests(path).map(({ query }) => query);
 
-describe("one's own", () => {
-  it('products, crews, posts, reviews and followers load side by side', async () => {
+describe("the user's own", () => {
+  it('products, crews, posts, reviews and followers load one after another without refusals', async () => {
     const lists = [
       ...([0, 1, 2, 3] as const).map((chip) => listOf(products(store, 'sell', chip))),
       listOf(crews(store, 'create')),
@@ -35,7 +35,7 @@ describe("one's own", () => {
     expect(await Promise.all(lists.map((list) => list.load()))).toEqual(lists.map(() => true));
   });
 
-  it('leave the store to others when they go while they wait', async () => {
+  it('lists leave running requests of others alone when they are cancelled while queued', async () => {
     const sold = listOf(products(store, 'sell', 0));
     const joined = listOf(crews(store, 'join'));
     const first = sold.load();
@@ -46,7 +46,7 @@ describe("one's own", () => {
     expect(service.requests('GET */crews/as-member')).toEqual([]);
   });
 
-  it('start anew with another query, and leave the other tabs alone', async () => {
+  it('lists reload with another query, and leave the other tabs alone', async () => {
     const all = listOf(products(store, 'sell', 0));
     const progressing = listOf(products(store, 'sell', 1));
     const old = all.load({ keyword: '' });
@@ -60,7 +60,7 @@ describe("one's own", () => {
     ]);
   });
 
-  it('show the rows of the last visit, and a number that follows what is done elsewhere', async () => {
+  it('lists show the stored rows at once, with a total that follows changes elsewhere', async () => {
     await listOf(products(store, 'sell', 0)).load();
     const again = listOf(products(store, 'sell', 0));
     const [gone] = again.items;
@@ -71,7 +71,7 @@ describe("one's own", () => {
   });
 });
 
-it("somebody else's come from the endpoint and leave one's own alone", async () => {
+it("lists are not touched when another member's lists load", async () => {
   const written = listOf(posts(store, 'create', 2));
   const bought = listOf(reviews(store, 2, 2));
   await Promise.all([written.load(), bought.load()]);
@@ -81,11 +81,14 @@ it("somebody else's come from the endpoint and leave one's own alone", async () 
   expect(queries('GET *users/2/received-reviews')).toEqual([{ page_size: '30', status: '2' }]);
 });
 
-it.each([undefined, 2])('followers are asked for with a new key each time', async (userId) => {
-  const list = listOf(follows(store, 0, userId));
-  await list.load();
-  await list.refresh();
-  const keys = queries('GET *followers').map(({ query_key }) => query_key);
-  expect(keys).toEqual([expect.stringMatching(/^\d+$/), expect.stringMatching(/^\d+$/)]);
-  expect(new Set(keys).size).toBe(2);
-});
+it.each([undefined, 2])(
+  'followers are requested with a new cache key each time',
+  async (userId) => {
+    const list = listOf(follows(store, 0, userId));
+    await list.load();
+    await list.refresh();
+    const keys = queries('GET *followers').map(({ query_key }) => query_key);
+    expect(keys).toEqual([expect.stringMatching(/^\d+$/), expect.stringMatching(/^\d+$/)]);
+    expect(new Set(keys).size).toBe(2);
+  },
+);

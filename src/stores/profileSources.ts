@@ -30,7 +30,7 @@ type ProfileList<Item> = {
   status?: string | number;
 };
 
-type Whose<Item> = {
+type ListOwner<Item> = {
   store: RootStore;
   /** Set for another member's profile. */
   userId?: number;
@@ -45,15 +45,15 @@ type Whose<Item> = {
 
 function sourceOf<Item>(
   { read, holds, list, total, counter, status }: ProfileList<Item>,
-  { store: { AuthStore, UserStore }, userId, name, label, load, more }: Whose<Item>,
+  { store: { AuthStore, UserStore }, userId, name, label, load, more }: ListOwner<Item>,
 ): ListSource<Item> {
-  const asked = (query: Query): Query => ({ ...query, status, ...more?.() });
+  const withFilter = (query: Query): Query => ({ ...query, status, ...more?.() });
   if (userId !== undefined) {
     return {
       name,
       label,
       holds,
-      read: (config) => read(userId, { ...config, params: asked(config.params) }),
+      read: (config) => read(userId, { ...config, params: withFilter(config.params) }),
     };
   }
   return {
@@ -62,7 +62,7 @@ function sourceOf<Item>(
       if (total) return UserStore[total];
       return counter && (AuthStore.userInfo?.[counter] ?? 0);
     },
-    load: (query, cursor) => load(asked(query), cursor),
+    load: (query, cursor) => load(withFilter(query), cursor),
   };
 }
 

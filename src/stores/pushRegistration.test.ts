@@ -37,7 +37,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('begins anew after a second when the service refuses the phone', async () => {
+it('retries after a second when the service refuses the phone', async () => {
   const { auth, calls } = authWith(400, 201);
   const done = registerDevice(auth);
   expect(registerDevice(auth)).toBe(done);
@@ -48,7 +48,7 @@ it('begins anew after a second when the service refuses the phone', async () => 
   expect(await done).toBe(true);
 });
 
-it('gives up when the service refuses for ever, and after any other failure', async () => {
+it('gives up after several refusals, and at once after any other failure', async () => {
   const refused = authWith(400);
   const done = registerDevice(refused.auth);
   await vi.advanceTimersByTimeAsync(3_600_000);
@@ -60,7 +60,7 @@ it('gives up when the service refuses for ever, and after any other failure', as
   expect(broken.calls).toHaveLength(1);
 });
 
-it('does nothing more for somebody who has signed out, and begins at once for the next', async () => {
+it('stops after a sign-out, and starts at once for the next user', async () => {
   const first = authWith(400);
   registerDevice(first.auth);
   await vi.advanceTimersByTimeAsync(500);

@@ -8,7 +8,7 @@ import type { RootStore } from './root';
 type Auth = RootStore['AuthStore'];
 
 const FIRST_PAUSE = 1_000;
-const MOST_TRIES = 5;
+const MAX_TRIES = 5;
 
 /** Only one registration runs at a time: two would revoke each other's result. */
 let chain: { done: Promise<boolean>; end: () => void } | undefined;
@@ -32,7 +32,7 @@ export function registerDevice(auth: Auth): Promise<boolean> {
     });
 
   const register = async (): Promise<boolean> => {
-    for (let count = 0; count < MOST_TRIES; count += 1) {
+    for (let count = 0; count < MAX_TRIES; count += 1) {
       if (count > 0) {
         await pause(FIRST_PAUSE * 2 ** (count - 1));
         if (isOver || !auth.isSignIn) return false;

@@ -27,7 +27,7 @@ async function heldPosts() {
   return { list, close };
 }
 
-it('brings a like, an edit and a removal into a list that a screen holds', async () => {
+it('apply a like, an edit and a removal to a list that a screen holds', async () => {
   const { list, close } = await heldPosts();
   const [post, second, third] = list.items as [FeedData, FeedData, FeedData];
   const { total = 0 } = list;
@@ -44,7 +44,7 @@ it('brings a like, an edit and a removal into a list that a screen holds', async
   expect(list.items[0]?.id).toBe(post.id);
 });
 
-it('outlives a page that was asked for before it', async () => {
+it('are applied again to a page that was requested before them', async () => {
   const { list, close } = await heldPosts();
   const { FeedStore } = root;
   await FeedStore.getBoardsAsync({ page_size: 30 });
@@ -63,7 +63,7 @@ it('outlives a page that was asked for before it', async () => {
   close();
 });
 
-it('is forgotten by pages that were asked for after it', async () => {
+it('are not applied to a page that was requested after them', async () => {
   const { FeedStore } = root;
   await FeedStore.getBoardsAsync({ page_size: 30 });
   const [post, other] = FeedStore.feedList as [FeedData, FeedData];
@@ -79,7 +79,7 @@ it('is forgotten by pages that were asked for after it', async () => {
   expect(FeedStore.feedList[1]?.like_count).toBe(7);
 });
 
-it('stays within its own state tree, and reaches everybody though one of them fails', () => {
+it('stay within their state tree, and reach all subscribers even if one fails', () => {
   const mine = vi.fn();
   const foreign = vi.fn();
   subscribe(root, {
@@ -94,11 +94,11 @@ it('stays within its own state tree, and reaches everybody though one of them fa
   expect(foreign).not.toHaveBeenCalled();
 });
 
-describe('what becomes of those whom records name', () => {
+describe('embedded members and crews', () => {
   const writerIn = (posts: readonly FeedData[], id?: number) =>
     posts.find(({ writer }) => writer?.id === id)?.writer;
 
-  it("brings the user's new name and picture to their posts", async () => {
+  it("get the user's new name and picture", async () => {
     const own = service.world.posts.at(-1);
     if (own) own.writerId = 1;
     const { list, close } = await heldPosts();
@@ -111,7 +111,7 @@ describe('what becomes of those whom records name', () => {
     close();
   });
 
-  it('takes away all that somebody has made whom the user blocks', async () => {
+  it('remove the records of a member whom the user blocks', async () => {
     const { list, close } = await heldPosts();
     const { FeedStore, HomeStore, UserStore } = root;
     const somebody = list.items[0]?.writer?.id ?? 0;
@@ -136,7 +136,7 @@ describe('what becomes of those whom records name', () => {
     close();
   });
 
-  it("changes a crew's name on its posts, and takes them away with the crew", async () => {
+  it("get a crew's new title, and disappear with the crew", async () => {
     const { list, close } = await heldPosts();
     const ofCrew = () => list.items.filter(({ crew }) => crew?.id === 7);
     list.change(([post, other, ...rest]) => [

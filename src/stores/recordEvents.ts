@@ -37,8 +37,8 @@ export type Listener = {
   /** The user has opened a product's page. */
   viewed?: () => void;
   /**
-   * The trade of a product that the user chats about has moved on. An event with a `status` may be old
-   * news, so only screens that show another status need to reload.
+   * The trade of a product that the user chats about has moved on. An event with a `status` may be
+   * outdated, so only screens that show another status need to reload.
    */
   traded?: (productId: number, status?: number) => void;
   /**
@@ -85,24 +85,24 @@ export function subscribeStore(
   listener: Listener,
   lists: readonly string[] = [],
 ): void {
-  const naming = embeddedUpdater((change) =>
+  const embedded = embeddedUpdater((change) =>
     rootOf(self).change(() => {
       for (const list of lists) self[list] = inEachList(self[list], change);
     }),
   );
-  const listeners = [listener, naming];
+  const listeners = [listener, embedded];
   listenersOfStore.set(self, listeners);
   for (const each of listeners) addDisposer(self, subscribe(self, each));
 }
 
 function inEachList(
-  held: unknown,
+  value: unknown,
   change: (rows: readonly EmbedsOthers[]) => readonly EmbedsOthers[],
 ): unknown {
-  if (Array.isArray(held)) return change(held);
-  if (typeof held !== 'object' || held === null) return held;
+  if (Array.isArray(value)) return change(value);
+  if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
-    Object.entries(held).map(([key, value]) => [key, inEachList(value, change)]),
+    Object.entries(value).map(([key, entry]) => [key, inEachList(entry, change)]),
   );
 }
 

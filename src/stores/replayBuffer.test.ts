@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { createReplayBuffer } from './replayBuffer';
 
-it('tells each who asks what was added since, however much came before', () => {
+it('returns the entries added since each mark, however many came before', () => {
   const journal = createReplayBuffer<number>();
   for (let entry = 0; entry < 250; entry += 1) journal.add(entry);
   const first = journal.mark();

@@ -3,7 +3,7 @@ const CAPACITY = 100;
 
 export type ReplayBuffer<Entry> = {
   add(entry: Entry): void;
-  /** Returns a function that answers all entries added since this call. */
+  /** Returns a function that returns all entries added since this call. */
   mark: () => () => readonly Entry[];
 };
 

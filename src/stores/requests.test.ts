@@ -83,7 +83,7 @@ describe('one at a time', () => {
     expect(store).toMatchObject({ isLoadingLike: false, likes: 1 });
   });
 
-  it('in turn, waits for the first, and says so where an action would lose its turn', async () => {
+  it('queues with `enqueueRequest`, which throws if the action awaits before `run`', async () => {
     const first = store.likeAsync();
     const second = enqueueRequest(() => store.likeAsync());
     expect(await second.answer).toMatchObject({ status: 200 });
@@ -97,7 +97,7 @@ describe('one at a time', () => {
     expect(() => enqueueRequest(late)).toThrow('before any `await`');
   });
 
-  it('starts anew in the turn of a cancel, and the old request touches nothing any more', async () => {
+  it('can restart right after a cancel, and the old request changes nothing any more', async () => {
     server.answer(({ url }) =>
       url.includes('old') ? { body: page(1), delay: 30 } : { body: page(2), delay: 60 },
     );
@@ -115,7 +115,7 @@ describe('one at a time', () => {
     expect(store.isLoadingList).toBe(false);
   });
 
-  it('changes nothing when it is cancelled in the moment of its answer', async () => {
+  it('changes nothing when it is cancelled just as the response arrives', async () => {
     const answered = async () => {
       store.likeAsyncCancel();
       return { status: 200, data: {} };
@@ -124,7 +124,7 @@ describe('one at a time', () => {
     expect(store.likes).toBe(0);
   });
 
-  it('with keys, runs one for each, and cancels some or all', async () => {
+  it('runs one request for each key, and cancels some or all', async () => {
     const a = store.likeAsync({ key: 'a' });
     const b = store.likeAsync({ key: 'b' });
     expect(await store.likeAsync({ key: 'a' })).toBeUndefined();
@@ -134,7 +134,7 @@ describe('one at a time', () => {
     expect(store.likes).toBe(1);
   });
 
-  it('leaves the flag to the family that runs when two share it', async () => {
+  it('keeps a shared flag while another family is running', async () => {
     const like = store.likeAsync();
     store.otherAsyncCancel();
     expect(store.isLoadingLike).toBe(true);
@@ -142,7 +142,7 @@ describe('one at a time', () => {
     expect(store.isLoadingLike).toBe(false);
   });
 
-  it('a forced request takes the place of the one under way', async () => {
+  it('a forced request replaces the running one', async () => {
     const first = store.likeAsync();
     const second = store.likeAsync({ isForced: true });
     await expect(first).rejects.toEqual(canceled);
@@ -152,21 +152,21 @@ describe('one at a time', () => {
 });
 
 describe('before the request', () => {
-  it('a cancel while something is waited for sends nothing', async () => {
+  it('sends nothing if it is cancelled during `first`', async () => {
     const like = store.likeAsync({ first: () => new Promise((done) => setTimeout(done, 10)) });
     store.likeAsyncCancel();
     await expect(like).rejects.toEqual(canceled);
     expect(server.requests).toHaveLength(0);
   });
 
-  it('what is waited for may fail', async () => {
+  it('ignores a failure of `first`', async () => {
     await store.likeAsync({ first: () => Promise.reject(new Error('no token')) });
     expect(store.likes).toBe(1);
   });
 });
 
-describe('the answer', () => {
-  it('of another status is returned and changes nothing', async () => {
+describe('the response', () => {
+  it('with another status is returned and changes nothing', async () => {
     server.answer(() => ({ status: 201 }));
     expect(await store.likeAsync()).toMatchObject({ status: 201 });
     expect(store.likes).toBe(0);
@@ -174,7 +174,7 @@ describe('the answer', () => {
     expect(store.likes).toBe(1);
   });
 
-  it('counts though a step after it fails, and the other steps run', async () => {
+  it('is applied even if a side effect fails, and the other side effects run', async () => {
     const steps = vi.fn();
     const response = await store.likeAsync({
       afterwards: [
@@ -190,7 +190,7 @@ describe('the answer', () => {
     expect(steps).toHaveBeenCalledOnce();
   });
 
-  it('keeps the request running while its effect is waited for', async () => {
+  it('keeps the request running until `apply` has finished', async () => {
     const isStillLoading = vi.fn();
     await store.likeAsync({
       apply: async () => {
@@ -202,7 +202,7 @@ describe('the answer', () => {
     expect(store.isLoadingLike).toBe(false);
   });
 
-  it('of a session that has ended changes nothing, unless it is for everybody', async () => {
+  it('of an ended session changes nothing, unless it is public data', async () => {
     const own = store.likeAsync({ key: 'own' });
     const common = store.likeAsync({ key: 'common', outlivesSession: true });
     endSession();
@@ -215,7 +215,7 @@ describe('the answer', () => {
 describe('a failure', () => {
   const blocked = { status: 403, body: { code: 55502 } };
 
-  it('reaches the caller as it came and frees the family', async () => {
+  it('reaches the caller unchanged and frees the family', async () => {
     server.answer(() => ({ status: 500 }));
     const onError = vi.fn();
     const error = await store.likeAsync({ onError }).catch((reason) => reason);
@@ -233,7 +233,7 @@ describe('a failure', () => {
     expect(root.AuthStore.blockUserErrorCode).toBe(code);
   });
 
-  it('of the last account does not block the next one', async () => {
+  it("of the last account doesn't block the next one", async () => {
     server.answer(() => ({ ...blocked, delay: 10 }));
     const like = store.likeAsync();
     endSession();
@@ -242,7 +242,7 @@ describe('a failure', () => {
   });
 });
 
-it('logs arguments, but of a secret request only name and status', async () => {
+it('logs arguments, but only name and status of a secret request', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   server.answer(() => ({ body: page(1, 2) }));
   await store.getListAsync({ sort: 'latest' });
@@ -256,7 +256,7 @@ it('logs arguments, but of a secret request only name and status', async () => {
 });
 
 describe('a list', () => {
-  it('fills page by page and keeps the total of its first page', async () => {
+  it('loads page by page and keeps the total of its first page', async () => {
     server.answer(({ url }) =>
       url.includes('cursor')
         ? { body: { results: [{ id: 3 }], next: null, total_count: 1 } }
@@ -279,7 +279,7 @@ describe('a list', () => {
     expect(store.next).toBe('');
   });
 
-  it.each([[{}], [{ results: null }], [null]])('is empty after the answer %j', async (body) => {
+  it.each([[{}], [{ results: null }], [null]])('is empty after the response %j', async (body) => {
     server.answer(() => ({ body: page(1) }));
     await store.getListAsync();
     server.answer(() => ({ body }));

@@ -7,7 +7,7 @@ import { replayMissed } from './recordEvents';
 import { rootOf, runIsolated } from './rootOf';
 
 /**
- * Resolves with nothing if the request was refused because another one of its family is running.
+ * Resolves with undefined if the request was refused because another one of its family is running.
  */
 export type Answer<Data = unknown> = Promise<ApiResponse<Data> | undefined>;
 
@@ -73,43 +73,44 @@ type Requester = {
 export type RequestFamily = {
   run: <Data>(send: Send<Data>, options?: RequestOptions<Data>) => Answer<Data>;
   /** Cancels all running requests, or those with certain keys. */
-  cancel: (isMeant?: (key: RequestKey) => boolean) => void;
+  cancel: (matches?: (key: RequestKey) => boolean) => void;
 };
 
-type Turn = { isGivenUp: boolean; cancel: () => void };
+type QueuedRequest = { isCancelled: boolean; cancel: () => void };
 
-/** Whose request is being asked for. */
-let asking: Turn | undefined;
+/** The queued request whose action is being called right now. */
+let queued: QueuedRequest | undefined;
 
 /**
- * Asks a store for something that one list wants. Where others are refused, it waits for its turn,
- * and `cancel` ends this request alone, whoever else uses the store. The action has to call `run`
- * before its first `await`: later on, nobody knows any more whose request it is.
+ * Queues a store's request for a single list: where other callers are refused while the family is
+ * busy, this one waits, and `cancel` ends only this request. The action has to call `run` before
+ * its first `await`, because the call is matched with its request synchronously.
  */
 export function enqueueRequest<Data>(ask: () => Answer<Data>): {
   answer: Answer<Data>;
   cancel: () => void;
 } {
-  const turn: Turn = {
-    isGivenUp: false,
+  const queuedRequest: QueuedRequest = {
+    isCancelled: false,
     cancel: () => {
-      turn.isGivenUp = true;
+      queuedRequest.isCancelled = true;
     },
   };
-  asking = turn;
+  queued = queuedRequest;
   try {
     const answer = ask();
-    if (asking) throw new Error('An action that is asked in turn calls `run` before any `await`');
-    return { answer, cancel: () => turn.cancel() };
+    if (queued)
+      throw new Error('An action that `enqueueRequest` calls has to call `run` before any `await`');
+    return { answer, cancel: () => queuedRequest.cancel() };
   } finally {
-    asking = undefined;
+    queued = undefined;
   }
 }
 
-function takeTurn(): Turn | undefined {
-  const turn = asking;
-  asking = undefined;
-  return turn;
+function takeQueued(): QueuedRequest | undefined {
+  const queuedRequest = queued;
+  queued = undefined;
+  return queuedRequest;
 }
 
 let session = 0;
@@ -156,9 +157,9 @@ export function createFamily(requester: Requester): RequestFamily {
   const running = observable.map<RequestKey, () => void>(undefined, { deep: false });
   const isFree = (key: RequestKey) => !running.has(key) && !(key === ALONE && isLoading());
 
-  function cancel(isMeant: (key: RequestKey) => boolean = () => true): void {
+  function cancel(matches: (key: RequestKey) => boolean = () => true): void {
     for (const [key, stop] of running) {
-      if (!isMeant(key)) continue;
+      if (!matches(key)) continue;
       log('cancel', getRunningActionContext()?.name ?? requester.name);
       stop();
       leave(key);
@@ -173,15 +174,15 @@ export function createFamily(requester: Requester): RequestFamily {
 
   async function run<Data>(send: Send<Data>, options: RequestOptions<Data> = {}): Answer<Data> {
     const { key = ALONE } = options;
-    const turn = takeTurn();
+    const queuedRequest = takeQueued();
     const action = getRunningActionContext();
     const sessionAtStart = session;
     const isSameSession = () => session === sessionAtStart;
     if (options.isForced) cancel((each) => each === key);
     while (!isFree(key)) {
-      if (!turn) return undefined;
+      if (!queuedRequest) return undefined;
       await when(() => isFree(key));
-      if (turn.isGivenUp || !isSameSession()) return undefined;
+      if (queuedRequest.isCancelled || !isSameSession()) return undefined;
     }
 
     const name = options.name ?? requester.name ?? action?.name;
@@ -190,8 +191,9 @@ export function createFamily(requester: Requester): RequestFamily {
     const isOver = () => !isSameSession() && !options.outlivesSession;
     const isReplaced = () => running.has(key) && running.get(key) !== stop;
     const { token, cancel: stop } = RequestCancelToken.source();
-    if (turn) turn.cancel = () => running.get(key) === stop && cancel((each) => each === key);
-    const hearNews = requester.replayMissed?.();
+    if (queuedRequest)
+      queuedRequest.cancel = () => running.get(key) === stop && cancel((each) => each === key);
+    const replay = requester.replayMissed?.();
     change(() => {
       running.set(key, stop);
       setLoading(true);
@@ -210,7 +212,7 @@ export function createFamily(requester: Requester): RequestFamily {
       if (!isExpected(response, options.expects)) return response;
       await change(() => {
         const applied = options.apply?.(response.data);
-        hearNews?.();
+        replay?.();
         runIsolated(...(options.afterwards ?? []).map((step) => () => step(response.data)));
         return applied;
       });

@@ -18,7 +18,7 @@ beforeEach(() => {
   store = signedInStore(service).SearchStore;
 });
 
-describe('what was searched before', () => {
+describe('the search history', () => {
   const afterRestart = async () => {
     const { SearchStore } = createStore();
     await Promise.all([
@@ -45,7 +45,7 @@ describe('what was searched before', () => {
     expect(others).toEqual([[], []]);
   });
 
-  it('can be forgotten, and counts as nothing when it is unreadable', async () => {
+  it('can be cleared, and is empty when it is unreadable', async () => {
     store.addSearchKeyword('텐트');
     store.addChatSearchKeyword('모임');
     store.removeSearchKeywordAll();
@@ -83,7 +83,7 @@ describe('a search', () => {
     expect(store[list]).toHaveLength(4);
   });
 
-  it('for everything empties the lists that the answer lacks', async () => {
+  it('for everything empties the lists that the response lacks', async () => {
     await store.getSearchesAllAsync({ page_size: 2, keyword: '' });
     const found = () => [
       store.searchTotalProductList.length,
@@ -97,7 +97,7 @@ describe('a search', () => {
     expect(found()).toEqual([0, 0, 0, 1]);
   });
 
-  it('shows nothing of the keyword before it, nor loses what stands there without one', async () => {
+  it('clears old results, but keeps the content of the start page', async () => {
     await Promise.all([
       store.getSearchesTopKeywordsAsync({ page_size: 10 }),
       store.getSearchesQuarelRecommendedKeywordsAsync({ page_size: 10 }),

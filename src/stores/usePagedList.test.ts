@@ -28,7 +28,7 @@ beforeEach(() => {
 
 const ids = () => list.items.map(({ id }) => id);
 
-it('loads page after page, and nothing more after an empty one', async () => {
+it('loads page after page, and stops after an empty one', async () => {
   const first = list.load({ sort: 'latest' });
   await list.loadMore();
   expect(list).toMatchObject({ isLoaded: false, isLoading: true, isRefreshing: false });
@@ -45,7 +45,7 @@ it('loads page after page, and nothing more after an empty one', async () => {
   expect(server.requests).toHaveLength(3);
 });
 
-it('reads on to its end for what is done to all rows, also while a page is on its way', async () => {
+it('loads all remaining pages for actions on the whole list, also while a page is loading', async () => {
   await list.load();
   const next = list.loadMore();
   expect(await list.loadAll()).toBe(true);
@@ -61,7 +61,7 @@ it('reads on to its end for what is done to all rows, also while a page is on it
 it.each([
   ['itself', [1]],
   ['one before it', [1, 2]],
-])('stops at a page that names %s as the next', async (_, nexts) => {
+])('stops at a page whose next page is %s', async (_, nexts) => {
   server.answer(({ url }) => {
     const page = Number(new URL(url, server.origin).searchParams.get('page') ?? 0);
     const next = `${server.origin}/v3/boards?page=${nexts[page % nexts.length]}`;
@@ -73,7 +73,7 @@ it.each([
   expect(server.requests.length).toBeLessThan(5);
 });
 
-it('starts anew with another query, and keeps what was changed meanwhile', async () => {
+it('reloads with another query, and keeps changes made during the request', async () => {
   const old = list.load({ sort: 'old' });
   await list.load({ sort: 'new' });
   await old;
@@ -105,7 +105,7 @@ it('starts anew with another query, and keeps what was changed meanwhile', async
 it.each([
   ['is refused', { status: 500 }],
   ['is no page', { body: { detail: 'maintenance' } }],
-])('tells of a first load that %s, and not that there is nothing', async (_, answer) => {
+])("doesn't show the empty text after a first load that %s", async (_, answer) => {
   server.answer(() => answer);
   expect(await list.load()).toBe(false);
   expect(list).toMatchObject({ isLoaded: false, isLoading: false, failure: expect.any(Error) });
@@ -118,7 +118,7 @@ it.each([
   expect(list).toMatchObject({ isLoaded: true, failure: undefined });
 });
 
-it('keeps its rows after a failure, and can be asked again', async () => {
+it('keeps its rows after a failure, and can be retried', async () => {
   await list.load();
   server.answer(() => ({ status: 500 }));
   const pull = list.refresh();
@@ -132,7 +132,7 @@ it('keeps its rows after a failure, and can be asked again', async () => {
   expect(list.next).not.toBe('');
 });
 
-it('asks for nothing once it is cleared, however it is pulled', async () => {
+it('sends nothing after `clear`', async () => {
   await list.load();
   list.clear();
   await Promise.all([list.refresh(), list.retry(), list.loadMore()]);
@@ -140,7 +140,7 @@ it('asks for nothing once it is cleared, however it is pulled', async () => {
   expect(list).toMatchObject({ items: [], isLoaded: false, isRefreshing: false });
 });
 
-it('shows a list that stands in a store, but never under another query', async () => {
+it('shows a list of a store, but never its rows under another query', async () => {
   const { FeedStore } = createStore();
   list = new PagedList<FeedData>({
     items: () => FeedStore.feedList,

@@ -72,10 +72,10 @@ export class PagedList<Item> {
   private stop = () => this.requests.cancel();
   private query: Query | null = null;
   /** The kind of the last request, if it has failed. */
-  private lost: typeof this.waitsFor = undefined;
+  private failed: typeof this.waitsFor = undefined;
   /** The rows in the store belong to another query. */
   private isOutdated = false;
-  private asked = new Set<string>();
+  private loadedCursors = new Set<string>();
   private latest = 0;
   private readonly changes = createReplayBuffer<() => void>();
 
@@ -149,7 +149,7 @@ export class PagedList<Item> {
 
   /** Retries the next page if it has failed; call it when the user keeps scrolling at the end. */
   retryNextPage = (): void => {
-    if (this.lost === 'more') this.loadMore();
+    if (this.failed === 'more') this.loadMore();
   };
 
   /**
@@ -254,7 +254,7 @@ export class PagedList<Item> {
   private take(page: CursorPage<unknown>, cursor: string, totalBefore: number): void {
     const { results, next, total_count } = page;
     if (!cursor) {
-      this.asked.clear();
+      this.loadedCursors.clear();
       // Rows that were added or removed during the request are in the list, but not in its total
       // yet.
       const isStored = 'items' in this.source;
@@ -263,17 +263,17 @@ export class PagedList<Item> {
       // Rows that were added or removed during the request are already counted.
       this.ownTotal = total_count ?? totalBefore;
     }
-    this.asked.add(cursor);
+    this.loadedCursors.add(cursor);
     // An empty page ends the list whatever its `next` says, and so does one that leads back to an
     // earlier page.
-    this.next = next && results.length > 0 && !this.asked.has(next) ? next : '';
+    this.next = next && results.length > 0 && !this.loadedCursors.has(next) ? next : '';
     this.isOutdated = false;
     this.isCounted = true;
     this.isLoaded = true;
   }
 
   private end(failure?: unknown): void {
-    this.lost = failure ? this.waitsFor : undefined;
+    this.failed = failure ? this.waitsFor : undefined;
     this.waitsFor = undefined;
     this.failure = failure;
     if (failure) this.source.onFailure?.(failure);

@@ -13,23 +13,23 @@ export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] =
   kind: Kind,
   first?: Item,
 ) {
-  type Held = Item | undefined;
+  type Current = Item | undefined;
   const store = useStore();
-  const [record, setRecord] = useState<Held>(first);
-  const [changes] = useState(() => createReplayBuffer<(held: Held) => Held>());
+  const [record, setRecord] = useState<Current>(first);
+  const [changes] = useState(() => createReplayBuffer<(current: Current) => Current>());
   useEffect(
     () =>
       keepUpdated<Item>(store, kind, (edit) => {
-        const hear = (held: Held) => held && (edit([held])[0] ?? held);
-        changes.add(hear);
-        setRecord(hear);
+        const update = (current: Current) => current && (edit([current])[0] ?? current);
+        changes.add(update);
+        setRecord(update);
       }),
     [store, kind, changes],
   );
   const ask = useCallback(() => {
     const missed = changes.mark();
-    return (answer: Held) => {
-      const found = missed().reduce((held, hear) => hear(held), answer);
+    return (answer: Current) => {
+      const found = missed().reduce((current, update) => update(current), answer);
       setRecord(found);
       if (found) publishLoaded(store, kind, found);
     };

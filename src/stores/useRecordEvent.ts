@@ -6,9 +6,9 @@ import { useStore } from './root';
 /** Subscribes a component to one kind of event: `useRecordEvent('blocked', (userId) => …)`. */
 export function useRecordEvent<Kind extends keyof Listener>(
   kind: Kind,
-  hear: NonNullable<Listener[Kind]>,
+  handler: NonNullable<Listener[Kind]>,
 ): void {
   const store = useStore();
-  const heard = useEvent(hear);
-  useEffect(() => subscribe(store, { [kind]: heard }), [store, kind]);
+  const stableHandler = useEvent(handler);
+  useEffect(() => subscribe(store, { [kind]: stableHandler }), [store, kind]);
 }

@@ -30,7 +30,7 @@ beforeEach(() => {
 const ids = (list: readonly { id: number }[]) => list.map(({ id }) => id);
 const me = () => service.world.member(1);
 
-describe('own lists', () => {
+describe("the user's own lists", () => {
   type Load = (
     params: { page_size: number },
     cursor?: string,
@@ -67,36 +67,39 @@ describe('own lists', () => {
     ['totalReviewList', reviews, 'received-reviews', 'received_review_count'],
     ['followerList', people(0), 'followers', 'followers_count'],
     ['followingList', people(1), 'followings', 'followings_count'],
-  ])('%s comes in pages, its total with the first', async (list, load, path, counter) => {
-    for (const crew of service.world.crews.slice(0, 3)) crew.ownerId = 1;
-    const lists = () =>
-      Object.entries<unknown>(getSnapshot(user)).filter(
-        ([, value]) => Array.isArray(value) && value.length > 0,
-      );
-    const { AuthStore } = root;
-    const { userInfo } = AuthStore;
-    const outdated = counter ? { [counter]: -5 } : {};
+  ])(
+    '%s loads page by page, with the total from the first page',
+    async (list, load, path, counter) => {
+      for (const crew of service.world.crews.slice(0, 3)) crew.ownerId = 1;
+      const lists = () =>
+        Object.entries<unknown>(getSnapshot(user)).filter(
+          ([, value]) => Array.isArray(value) && value.length > 0,
+        );
+      const { AuthStore } = root;
+      const { userInfo } = AuthStore;
+      const outdated = counter ? { [counter]: -5 } : {};
 
-    AuthStore.changeUserInfo(() => outdated);
-    const first = await load({ page_size: 1 });
-    const { results = [], next, total_count: total } = first?.data ?? {};
-    expect(service.requests(`GET */users/1/${path}`)).toMatchObject([
-      { query: { page_size: '1' } },
-    ]);
-    expect(lists()).toEqual([[list, results]]);
-    expect(AuthStore.userInfo).toEqual({ ...userInfo, ...(counter && { [counter]: total }) });
+      AuthStore.changeUserInfo(() => outdated);
+      const first = await load({ page_size: 1 });
+      const { results = [], next, total_count: total } = first?.data ?? {};
+      expect(service.requests(`GET */users/1/${path}`)).toMatchObject([
+        { query: { page_size: '1' } },
+      ]);
+      expect(lists()).toEqual([[list, results]]);
+      expect(AuthStore.userInfo).toEqual({ ...userInfo, ...(counter && { [counter]: total }) });
 
-    AuthStore.changeUserInfo(() => outdated);
-    const second = await load({ page_size: 1 }, next ?? '');
-    expect(second?.data.results).toHaveLength(1);
-    expect(lists()).toEqual([[list, [...results, ...(second?.data.results ?? [])]]]);
-    if (/^my(Sell|Buy)/.test(list)) {
-      expect(getSnapshot(user)).toMatchObject({ [`${list}TotalCount`]: total });
-    }
-    expect(AuthStore.userInfo).toMatchObject(outdated);
-  });
+      AuthStore.changeUserInfo(() => outdated);
+      const second = await load({ page_size: 1 }, next ?? '');
+      expect(second?.data.results).toHaveLength(1);
+      expect(lists()).toEqual([[list, [...results, ...(second?.data.results ?? [])]]]);
+      if (/^my(Sell|Buy)/.test(list)) {
+        expect(getSnapshot(user)).toMatchObject({ [`${list}TotalCount`]: total });
+      }
+      expect(AuthStore.userInfo).toMatchObject(outdated);
+    },
+  );
 
-  it('load chip by chip, side by side, and start again in the turn of a cancel', async () => {
+  it('load in parallel for each chip, and can restart right after a cancel', async () => {
     const all = user.getMyProductAsync('sell', 0, { page_size: 2 });
     const running = user.getMyProductAsync('sell', 1, { page_size: 2 });
     expect(await user.getMyProductAsync('buy', 1)).toBeUndefined();
@@ -112,7 +115,7 @@ describe('own lists', () => {
     expect(user.isLoadingMyProfileList).toBe(false);
   });
 
-  it('of reviews load one after another', async () => {
+  it('of reviews load one at a time', async () => {
     const load = (status: 0 | 1 | 2) =>
       user.getAccountsUsersUseridReceivedReviewsAsync(1, { status });
     const all = load(0);
@@ -122,7 +125,7 @@ describe('own lists', () => {
     expect(service.requests('GET *').map(({ query }) => query.status)).toEqual(['0', '1']);
   });
 
-  it('of a kind that does not exist ask for nothing', async () => {
+  it('send no request for an unknown kind', async () => {
     const kind = 'sold' as never;
     expect(await user.getMyProductAsync(kind, 0)).toBeUndefined();
     expect(await user.getMyCrewAsync(kind)).toBeUndefined();
@@ -132,7 +135,7 @@ describe('own lists', () => {
     expect(service.requests()).toEqual([]);
   });
 
-  it('take a page at the end of what they hold when it arrives', async () => {
+  it('append a page to the rows that are left when it arrives', async () => {
     const first = await user.getMyProductAsync('sell', 0, { page_size: 3 });
     const [gone, ...kept] = user.mySellTotalProductList;
     const total = user.mySellTotalProductListTotalCount;
@@ -159,22 +162,19 @@ describe('own lists', () => {
       () => user.bookmarkFeedList.filter(({ type }) => type === 1),
       (id: number) => root.FeedStore.deleteBoardsBoardidInterestAsync({ id, type: 1 }),
     ],
-  ])(
-    'lose what is unmarked while their page is on its way: %s',
-    async (path, load, list, unmark) => {
-      await load();
-      const [gone = -1, ...kept] = ids(list());
-      service.next(`GET *${path}`, { hold: true });
-      const page = load();
-      await vi.waitFor(() => expect(service.requests(`GET *${path}`)).toHaveLength(2));
-      await unmark(gone);
-      await service.release();
-      await page;
-      expect(ids(list())).toEqual(kept);
-    },
-  );
+  ])('drop a row that is unmarked while their page loads: %s', async (path, load, list, unmark) => {
+    await load();
+    const [gone = -1, ...kept] = ids(list());
+    service.next(`GET *${path}`, { hold: true });
+    const page = load();
+    await vi.waitFor(() => expect(service.requests(`GET *${path}`)).toHaveLength(2));
+    await unmark(gone);
+    await service.release();
+    await page;
+    expect(ids(list())).toEqual(kept);
+  });
 
-  it('find a trade by its product, not by a number that another product has', async () => {
+  it("find a trade by its product's id, not by its own", async () => {
     await user.getMyProductAsync('sell', 1, { status: 'paid,approved,reserved,cancel_requested' });
     const trades = user.mySellProgressingProductList;
     const trade = trades.find(({ id, product }) => id !== product.id);
@@ -190,7 +190,7 @@ describe('own lists', () => {
     expect(user.mySellProgressingProductListTotalCount).toBe(trades.length - 1);
   });
 
-  it('lose what others have removed, and the numbers above them, too', () => {
+  it('and their counters lose records that are removed elsewhere', () => {
     const counts = () => {
       const { like_products_count, interested_board_count } = root.AuthStore.userInfo ?? {};
       return [like_products_count, interested_board_count];
@@ -204,7 +204,7 @@ describe('own lists', () => {
     expect(counts()).toEqual([likes - 1, marks - 1]);
   });
 
-  it('hold a bookmark once, and tell posts of crews from others with the same number', async () => {
+  it('contain a bookmark once, and tell crew posts from others with the same number', async () => {
     const post = { id: 40, type: 1, title: '' };
     const crewPost = { id: 900, type: 2, crew_board_id: 40, title: '' };
     for (const each of [post, crewPost, { ...crewPost, id: 40 }]) user.addBookmarkFeedList(each);
@@ -222,7 +222,7 @@ describe('following', () => {
   it.each([
     [0, 1],
     [2, 3],
-  ])('turns %j into %j in both lists and counts it, and back', async (before, after) => {
+  ])('turns the status %j into %j in both lists and counts it, and back', async (before, after) => {
     const other = service.world.members.find(
       ({ id, follows }) => id !== 1 && follows.has(1) === (before === 2),
     );
@@ -274,10 +274,10 @@ describe('following', () => {
   });
 });
 
-describe('the chosen areas', () => {
+describe('the chosen area', () => {
   const area = (id: number) => ({ id, address: '', dong: '' });
 
-  it('stay chosen when another device removes an area before them, or the areas change', async () => {
+  it('stays chosen when another phone removes an area before it, or the areas change', async () => {
     me().info.interest_area = [area(51), area(52), area(53)];
     await root.AuthStore.getAccountsUsersMeAsync();
     const choose = (index: number, id: number, isCommunity: boolean) => {
@@ -308,7 +308,7 @@ describe('the chosen areas', () => {
   });
 });
 
-describe('push switches', () => {
+describe('notification settings', () => {
   const notification = (isCrewOn: boolean, isKeywordOn: boolean) => ({
     notification: {
       crew_notification: { allow_crew_push: isCrewOn },
@@ -332,16 +332,19 @@ describe('push switches', () => {
       () => user.deletePushAsync('allow_keyword_push'),
       notification(false, false),
     ],
-  ])('%s: the answer joins what changed in the meantime', async (request, change, settings) => {
-    Object.assign(me().info, notification(false, true));
-    const before = root.AuthStore.userInfo;
-    const switched = change();
-    expect(await user.postPushAsync('allow_crew_push')).toBeUndefined();
-    root.AuthStore.changeUserInfo(() => ({ liked_board_count: 77 }));
-    await switched;
-    expect(service.requests(request)).toHaveLength(1);
-    expect(root.AuthStore.userInfo).toEqual({ ...before, ...settings, liked_board_count: 77 });
-  });
+  ])(
+    '%s: the response is merged with changes made during the request',
+    async (request, change, settings) => {
+      Object.assign(me().info, notification(false, true));
+      const before = root.AuthStore.userInfo;
+      const switched = change();
+      expect(await user.postPushAsync('allow_crew_push')).toBeUndefined();
+      root.AuthStore.changeUserInfo(() => ({ liked_board_count: 77 }));
+      await switched;
+      expect(service.requests(request)).toHaveLength(1);
+      expect(root.AuthStore.userInfo).toEqual({ ...before, ...settings, liked_board_count: 77 });
+    },
+  );
 
   it('stay as they were when the service refuses', async () => {
     const before = root.AuthStore.userInfo;
@@ -352,7 +355,7 @@ describe('push switches', () => {
   });
 });
 
-it('knows whether the newest notification is unread', async () => {
+it('tells whether the newest notification is unread', async () => {
   const [newest, ...others] = me().notifications;
   if (!newest) throw new Error('No notifications');
   me().notifications = [{ ...newest, is_unread: true }, ...others];
@@ -373,7 +376,7 @@ it('knows whether the newest notification is unread', async () => {
   expect(user.isUnreadNotification).toBe(false);
 });
 
-it('shows the banners that were not dismissed, and the last ones when none come', async () => {
+it("shows banners that weren't dismissed, and keeps the last ones when loading fails", async () => {
   await forget(STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS);
   const results = [5, 6, 7].map((id) => ({
     id,
@@ -397,7 +400,7 @@ it('shows the banners that were not dismissed, and the last ones when none come'
   });
 });
 
-it('keeps the keywords as the service answers them, and drops one that it no longer knows', async () => {
+it("replaces the keywords with each response, and drops one that the service doesn't know", async () => {
   await user.getAccountsUsersUseridKeywordsAsync();
   const known = user.myKeywordList;
   await user.postAccountsUsersUseridKeywordsAsync(1, { keyword: '침낭' });
@@ -416,7 +419,7 @@ describe('bank accounts', () => {
   const account = (id: number, is_default = false) =>
     ({ id, is_default, bank_code: '001' }) as BankAccountRecord;
 
-  it('stand behind the default one in the order of the service', async () => {
+  it('have the default one first, the others in the order of the service', async () => {
     me().accounts = [account(1), account(2, true), account(3)];
     await user.getPaymentsBankAccountsAsync();
     expect(ids(user.myBankAccountList)).toEqual([2, 1, 3]);
@@ -429,7 +432,7 @@ describe('bank accounts', () => {
     expect(await readSaved(STORAGE_KEY_MY_BANK_ACCOUNT_LIST)).toEqual(user.myBankAccountList);
   });
 
-  it('of the last user never come back for the next one', async () => {
+  it('of the last user never reappear for the next one', async () => {
     await user.getPaymentsBankAccountsAsync();
     expect(user.myBankAccountList).not.toEqual([]);
     root.AuthStore.initializeAuthStore();
@@ -442,7 +445,7 @@ describe('bank accounts', () => {
   });
 });
 
-it('keeps the delivery addresses, the one that was used first', async () => {
+it('sorts the last used delivery address first', async () => {
   const body: DeliveryAddressBody = {
     name: '산들',
     phone_number: '01012345678',
@@ -487,7 +490,7 @@ it.each([
     list: () => user.myDeliveryAddressList,
     remove: (id: number) => user.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(1, id),
   },
-])('$what that was removed without an answer is gone, and no other', async (registered) => {
+])('$what is removed although the response was lost, and nothing else', async (registered) => {
   const { load, list, remove } = registered;
   await load();
   const [first, ...others] = ids(list()) as [number, ...number[]];

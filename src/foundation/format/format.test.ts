@@ -23,12 +23,12 @@ import {
   removeNonNumericComma,
 } from './number';
 
-describe('texts with places to fill', () => {
-  it('keeps what a value holds, places and signs of replacement too', () => {
+describe('texts with placeholders', () => {
+  it('leaves placeholders and replacement patterns within values as they are', () => {
     expect(fillText('OOOO님이 XXXX에게', 'XXXX $& OOOO', '$1')).toBe('XXXX $& OOOO님이 $1에게');
   });
 
-  it('splits emphasis before it fills', () => {
+  it('splits the emphasis before it fills the placeholders', () => {
     expect(emphasisParts('<>OOOO<> 까지', '가<>나')).toEqual([
       { text: '', isEmphasised: false },
       { text: '가<>나', isEmphasised: true },
@@ -67,7 +67,7 @@ describe('dates', () => {
     [29 * day, '29일 전'],
     [31 * day, '1달 전'],
     [400 * day, '1년 전'],
-  ])('%i ms ago is %s', (age, text) => {
+  ])('%i ms ago is shown as %s', (age, text) => {
     expect(getTimeAgo(now - age, now)).toBe(text);
   });
 
@@ -82,7 +82,7 @@ describe('dates', () => {
     [getDuration(3725), '02:05'],
     [getDuration(100 * 3600, true), '99:60:60'],
     [getTimeAgo('그때') + getStringDate(undefined) + getFullDate(''), ''],
-  ])('writes %s', (text, expected) => {
+  ])('formats %s', (text, expected) => {
     expect(text).toBe(expected);
   });
 });
@@ -105,7 +105,7 @@ describe('numbers', () => {
     [getProductPrice(undefined), '0원'],
     [getProductPrice(12345678), '1,234만원'],
     [removeNonNumericComma('1,234.5'), '1234.5'],
-  ])('writes %s', (text, expected) => {
+  ])('formats %s', (text, expected) => {
     expect(text).toBe(expected);
   });
 });
@@ -117,7 +117,7 @@ it.each([
   ['+82 2 123 4567', '021234567'],
   ['010-8210-1234', '01082101234'],
   ['82', '82'],
-])('the phone number %s is %s', (text, digits) => {
+])('the phone number %s becomes %s', (text, digits) => {
   expect(phoneDigits(text)).toBe(digits);
 });
 
@@ -128,12 +128,12 @@ it.each([
   ['in its place', '9047', '9047'],
   ['after a deletion', '220', '220'],
   ['as a longer one', '904712', '904712'],
-])('finds what is typed into a number %s', (_, text, typed) => {
+])('finds the characters typed into a number %s', (_, text, typed) => {
   expect(insertedText('2201', text)).toBe(typed);
 });
 
-describe('typed texts', () => {
-  it('finds nothing in an input of invisible signs', () => {
+describe('cleaning of typed texts', () => {
+  it('treats input of invisible characters as empty', () => {
     expect(removeSpace('\u3164 \u200B\n')).toBe('');
   });
 
@@ -148,14 +148,14 @@ describe('typed texts', () => {
     expect(text).toBe(expected);
   });
 
-  it('tells emoji from plain signs', () => {
+  it('tells emoji from other characters', () => {
     expect(removeEmoji('텐트🏕️ 2개 1️⃣ ☀ 🇰🇷!')).toBe('텐트\uFE0F 2개   !');
     expect([isNonEmoji(''), isNonEmoji('텐트 #1'), isNonEmoji('☀')]).toEqual([false, true, false]);
   });
 });
 
-describe('data in texts', () => {
-  it('reads JSON with raw line breaks in its texts, and nothing else', () => {
+describe('parsing', () => {
+  it('parses JSON with raw line breaks in its strings, and returns other texts unchanged', () => {
     expect(parseJSON('{"a":"한 줄\n두 줄"}')).toEqual({ a: '한 줄\n두 줄' });
     expect(parseJSON('{\n"a":1}')).toBe('{\n"a":1}');
     expect(parseJSON('아님')).toBe('아님');
@@ -167,7 +167,7 @@ describe('data in texts', () => {
     [getHostname('HTTPS://gear.kr:80/a?b'), 'gear.kr:80'],
     [matchUri('여기 https://gear.kr/tent?id=1 보세요'), 'gear.kr/tent?id=1'],
     [matchUri('없음'), ''],
-  ])('gives %s', (text, expected) => {
+  ])('returns %s', (text, expected) => {
     expect(text).toBe(expected);
   });
 });

@@ -35,7 +35,7 @@ afterEach(() => {
   setUploadImageQuality(DEFAULT_IMAGE_QUALITY);
 });
 
-it('writes the parts in the order of the files, a video after its still', async () => {
+it('appends the files in their order, a video after its first frame', async () => {
   const form = await createFormData([pick({}), pick({ mime: 'image/png' }), video()], 2000);
 
   const parts = await Promise.all(
@@ -76,7 +76,7 @@ it.each([
   expect(toJpeg.mock.calls).toEqual([[expect.any(String), { quality, maxSide }]]);
 });
 
-it('takes the qualities that the service has set, and its own where one is missing', async () => {
+it('uses the configured qualities, and the defaults for missing entries', async () => {
   setUploadImageQuality({ 0: 90, 1: 80 });
   await createFormData([pick({ size: MB }), pick({ size: 3 * MB })], 2000);
   expect(toJpeg.mock.calls.map(([, { quality }]) => quality)).toEqual([0.8, 0.4]);
@@ -96,7 +96,7 @@ it.each([
   expect(compressVideo.mock.calls.map(([, rate]) => rate)).toEqual(bitrate ? [bitrate] : []);
 });
 
-it('turns a HEIC photo of an iPhone into JPEG first, and lowers its quality only once', async () => {
+it('converts an HEIC photo of an iPhone to JPEG first, and lowers its quality only once', async () => {
   Object.assign(Platform, { OS: 'ios' });
   await createFormData([pick({ mime: 'image/heic', name: 'IMG_1.HEIC', size: 4 * MB })], 2000);
   expect(toJpeg.mock.calls.map(([, options]) => options)).toEqual([
@@ -105,7 +105,7 @@ it('turns a HEIC photo of an iPhone into JPEG first, and lowers its quality only
   ]);
 });
 
-it('sends the picked file when nothing can make it smaller', async () => {
+it("sends the original file when it can't be compressed", async () => {
   toJpeg.mockRejectedValue(new Error('Out of memory'));
   compressVideo.mockRejectedValue(new Error('No encoder'));
   const heic = pick({ mime: 'image/heic', name: 'IMG_1.HEIC' });

@@ -12,6 +12,6 @@ it.each([
   ['https://media-storage.kr/climb.mp4', 'https://media-resized.kr/climb.mp4_300.JPEG'],
   ['https://elsewhere.kr/tent.png/77', 'https://elsewhere.kr/tent.png/77_300.JPEG'],
   ['', ''],
-])('the small copy of %s', (address, copy) => {
+])('the thumbnail of %s', (address, copy) => {
   expect(getThumbnailUrl(address, 300)).toBe(copy);
 });

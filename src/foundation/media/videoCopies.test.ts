@@ -10,7 +10,7 @@ const video = (name: string): MediaPick => {
   return { id: name, uri: address(name), name, kind: 'video', mime: 'video/mp4', ...known };
 };
 
-it('compresses a video once for the form and the upload, and removes the copy with its tile', async () => {
+it('compresses a video once for both form and upload, and removes the copy with its tile', async () => {
   const compress = vi
     .spyOn(compressor, 'compressVideo')
     .mockImplementation(async () => address(''));
@@ -26,7 +26,7 @@ it('compresses a video once for the form and the upload, and removes the copy wi
   expect(compress).toHaveBeenCalledTimes(2);
 });
 
-it('goes on with the next video when the one before it was taken out of the form', async () => {
+it('continues with the next video when the one before it was removed from the form', async () => {
   vi.spyOn(compressor, 'compressVideo').mockImplementation((uri) =>
     uri === long.uri ? new Promise(() => undefined) : Promise.resolve(address('')),
   );

@@ -23,30 +23,33 @@ async function build(runEnv: string) {
   return { ...tracking, ...identity, recorded, clearRecorded, calls };
 }
 
-it.each(['', 'PRD', 'stg'])('tells nobody of the users of a build for "%s"', async (runEnv) => {
-  const app = await build(runEnv);
+it.each(['', 'PRD', 'stg'])(
+  'reports no events from a build whose RUN_ENV is "%s"',
+  async (runEnv) => {
+    const app = await build(runEnv);
 
-  await app.initializeTrack(() => undefined);
-  app.trackEvent('like_feed', { feed_id: 1 });
-  app.trackEvent('follow', { place: 'profile', target_id: 2 });
-  app.screenTrack('Communty');
-  app.crashlyticsErrorTrack(new Error('broken'));
-  app.oneSignalSendTag('search', '텐트');
-  app.oneSignalAddTrigger('open_map', 'find');
-  app.setTrackUserProps(user, '', '', 0, 0);
-  app.setTrackUserProps(undefined, '', '', 0, 0);
+    await app.initializeTrack(() => undefined);
+    app.trackEvent('like_feed', { feed_id: 1 });
+    app.trackEvent('follow', { place: 'profile', target_id: 2 });
+    app.screenTrack('Communty');
+    app.crashlyticsErrorTrack(new Error('broken'));
+    app.oneSignalSendTag('search', '텐트');
+    app.oneSignalAddTrigger('open_map', 'find');
+    app.setTrackUserProps(user, '', '', 0, 0);
+    app.setTrackUserProps(undefined, '', '', 0, 0);
 
-  expect(app.calls().map(([call]) => call)).toEqual([
-    'productAnalytics.initialize',
-    'attribution.start',
-    'attribution.event',
-    'messenger.boot',
-    'messenger.shutdown',
-  ]);
-  expect(app.recorded('attribution')[0]?.args[0]).toMatchObject({ environment: 'sandbox' });
-});
+    expect(app.calls().map(([call]) => call)).toEqual([
+      'productAnalytics.initialize',
+      'attribution.start',
+      'attribution.event',
+      'messenger.boot',
+      'messenger.shutdown',
+    ]);
+    expect(app.recorded('attribution')[0]?.args[0]).toMatchObject({ environment: 'sandbox' });
+  },
+);
 
-it('reports an event to each service in its own terms', async () => {
+it('translates an event for each service', async () => {
   const app = await build('prd');
   const reports = (track: () => void) => {
     app.clearRecorded();
@@ -86,7 +89,7 @@ it('reports an event to each service in its own terms', async () => {
   expect(usual.at(-1)).toEqual(['attribution.event', 'ud3hqc', undefined]);
 });
 
-it('goes on when a service fails', async () => {
+it('reports to the other services when one fails', async () => {
   const app = await build('prd');
   vi.spyOn(await import('@/platform/services/analytics'), 'event').mockImplementation(() => {
     throw new Error('no connection');
@@ -101,7 +104,7 @@ it('goes on when a service fails', async () => {
   ]);
 });
 
-it('hands over the link that was tapped before the installation', async () => {
+it('passes on the link that was tapped before the installation', async () => {
   const app = await build('stg');
   const onDeferredLink = vi.fn();
   await app.initializeTrack(onDeferredLink);
@@ -114,7 +117,7 @@ it('hands over the link that was tapped before the installation', async () => {
   );
 });
 
-it('sets the identity, counts its run, and clears both', async () => {
+it('sets the identity, counts events of this run, and clears both', async () => {
   const app = await build('prd');
 
   app.setTrackUserProps(user, '', '등산', 1, 0);
@@ -169,7 +172,7 @@ it('sets the identity, counts its run, and clears both', async () => {
   expect(uploads()).toEqual(['0']);
 });
 
-it('boots the messenger for a guest and for a member, who may not want advertising', async () => {
+it('starts the messenger for guests and members, without advertising for those who refused it', async () => {
   const app = await build('stg');
 
   app.channelTalkBoot();

@@ -38,11 +38,11 @@ describe('the name of a state', () => {
     expect(banners.map((banner) => strings[orderLabel(order(status), banner)])).toEqual(names);
   });
 
-  it('tells above a review that the thing is sold', () => {
+  it('is "sold" above a review', () => {
     expect(orderLabel(undefined, 'review')).toBe('trade_complete');
   });
 
-  it('hides from a chat how others pay', () => {
+  it('hides the payment of other members in a chat', () => {
     const others = (order_status: string) => orderLabel({ order_number: '', order_status }, 'chat');
     expect(['paid', 'settled', 'refunded'].map(others)).toEqual([
       'reserved',
@@ -51,7 +51,7 @@ describe('the name of a state', () => {
     ]);
   });
 
-  it('needs an order number where no payment is shown', () => {
+  it('counts as on sale without an order number', () => {
     expect(orderLabel({ order_number: '', order_status: 'reserved' }, 'trade')).toBe('on_sale');
     expect(orderLabel(undefined, 'chat')).toBe('on_sale');
   });
@@ -61,12 +61,12 @@ it.each([
   [2, ['confirmed', 'settle_pending', 'settle_error', 'settled', 'completed']],
   [1, ['pending', 'ready', 'paid', 'approved', 'cancel_requested', 'refund_pending', 'reserved']],
   [0, ['', 'cancelled', 'cancel_unpaid', 'cancel_timeout', 'refunded', 'unknown']],
-])('a product is marked with %i in chats', (mark, states) => {
+])('the product has the trade status %i in chats', (mark, states) => {
   for (const state of states)
     expect([state, orderState(order(state)).product]).toEqual([state, mark]);
 });
 
-describe('what can be done about an order', () => {
+describe('the action of an order', () => {
   it.each<[string, Partial<Order>, string | undefined, string | undefined]>([
     // state, record, buyer, seller
     ['ready', {}, '계좌 복사하기', undefined],
@@ -84,10 +84,10 @@ describe('what can be done about an order', () => {
   });
 });
 
-describe('what an order says', () => {
+describe('the message of an order', () => {
   const purchase = { vbank_name: '', vbank_account_number: '', vbank_account_expired_at: '' };
 
-  it('names the deadline in blue', () => {
+  it('highlights the payment deadline', () => {
     const expiry = new Date(2026, 0, 9, 13, 5).toISOString();
     const ready = order('ready', { purchase: { ...purchase, vbank_account_expired_at: expiry } });
     expect(orderMessage(ready, BUYER)).toEqual([

@@ -185,11 +185,11 @@ export function orderState(order: Ordered): OrderState {
   );
 }
 
-/** Where the product banner stands, which decides how much of its order it shows. */
+/** Where the product banner is shown, which decides how much of the order it reveals. */
 export type BannerType =
   'chat' | 'message' | 'trade' | 'review' | 'paymentOption' | 'payment' | 'order';
 
-/** Indexed by trade status. Other members see no more of an order than this. */
+/** Indexed by trade status. Members outside the order see only this. */
 export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as const;
 
 /** `status` is the product's own trade status, if known. */

@@ -7,11 +7,11 @@ it.each([
   ['kakaopay', true, 'tosspayments.local-easy'],
   ['tosspay', true, 'tosspayments.local-easy'],
   ['kakaopay', false, 'tosspayments.local-test'],
-])('%s, for real %s, goes through %s', (code, isReal, pg) => {
+])('%s, real payment %s, uses the gateway %s', (code, isReal, pg) => {
   expect(chooseGateway(code, isReal)).toBe(pg);
 });
 
-it('says what is paid for, by whom and how, and nothing empty that is optional', () => {
+it('contains product, buyer and method, and leaves out empty optional fields', () => {
   const card = { direct: { code: '366', quota: 0 } };
   const params = {
     pg: 'a.b',

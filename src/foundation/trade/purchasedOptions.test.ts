@@ -8,7 +8,7 @@ it.each([
   ['two sizes', [size('L'), size('M')], '사이즈 L/M 구매', '/사이즈L, M 구매'],
   ['what the product can be had in', [{ unit }], '', ''],
   ['nothing', [], '', ''],
-])('tells what was bought: %s', (_, options, inBanner, behindTitle) => {
+])('lists the purchased options: %s', (_, options, inBanner, behindTitle) => {
   expect(purchasedOptions(options)).toBe(inBanner);
   expect(reviewedOptions(options)).toBe(behindTitle);
 });

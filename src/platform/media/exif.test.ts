@@ -22,13 +22,13 @@ it.each([
   expect(position?.longitude).toBeCloseTo(127.01, 5);
 });
 
-it('finds no position in a photo without metadata, nor in one that was cut short', async () => {
+it('finds no position in a photo with missing or truncated metadata', async () => {
   expect(await photoPosition(address(file(pixels)))).toBeUndefined();
   const cut = file(jpegStart, bytes('Exif\0\0'), cameraMetadata(true).subarray(0, 110));
   expect(await photoPosition(address(cut))).toBeUndefined();
 });
 
-it('gives a new JPEG the metadata of its photo, but for the position, its turn and the old thumbnail', async () => {
+it('copies metadata to the new JPEG, except for position, orientation and thumbnail', async () => {
   const photo = file(jpegStart, bytes('Exif\0\0'), cameraMetadata(false));
   const jpeg = withMetadataOf(photo, pixels);
 

@@ -36,7 +36,7 @@ vi.mock('expo-file-system', () => {
   return { File, FileMode: {}, Paths: { cache: mkdtempSync(join(tmpdir(), 'copies-')) } };
 });
 
-it('leaves parts out of a copy that still is a video by its name', async () => {
+it('clears the given byte ranges in a copy that keeps the file extension', async () => {
   const phone = await vi.importActual<typeof import('./files')>('./files.ts');
   const video = join(mkdtempSync(join(tmpdir(), 'videos-')), 'IMG_1.mp4');
   writeFileSync(video, 'taken at home');

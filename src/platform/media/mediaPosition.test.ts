@@ -32,7 +32,7 @@ it.each([
   ['an Android phone', box('udta', box('\xa9xyz', bytes('\0\x12\x15\xc7+37.5361+127.0100/')))],
   ['an older phone', box('udta', box('loci', bytes('\0\0\0\0\0\0\0\0+37.5361')))],
   ['a track', box('trak', box('udta', box('\xa9xyz', bytes(PLACE))))],
-])('a video of %s no longer tells its place, and is the same otherwise', async (_, told) => {
+])('removes the position from a video of %s and nothing else', async (_, told) => {
   const video = join(
     box('ftyp', bytes('mp42')),
     longBox('mdat', pixels),
@@ -48,12 +48,12 @@ it.each([
 it.each([
   ['nothing to hide', join(box('ftyp', bytes('mp42')), box('moov', seconds), box('mdat', pixels))],
   ['no form that is known', bytes('no video at all')],
-])('a video with %s stays as it is', async (_, video) => {
+])('leaves a video with %s unchanged', async (_, video) => {
   const uri = address(video);
   expect(await withoutPosition(uri, 'video')).toBe(uri);
 });
 
-it('a photo no longer tells its place, and is the same otherwise', async () => {
+it('removes the position from a photo and nothing else', async () => {
   const photo = join(bytes('\xff\xd8\xff\xe1\x01\x98Exif\0\0'), cameraMetadata(true), pixels);
   const uri = address(photo);
   expect(await photoPosition(uri)).toBeDefined();

@@ -8,7 +8,7 @@ vi.mock('react-native-otp-verify', () => ({
   startOtpListener: vi.fn(),
 }));
 
-it('waits for the next message after each one and after the end of its time', async () => {
+it('listens again after each message and after a timeout', async () => {
   const received = vi.fn();
   await smsReader?.listen(received);
   const [tell] = vi.mocked(library.startOtpListener).mock.calls[0] ?? [];

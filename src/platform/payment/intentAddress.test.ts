@@ -24,7 +24,7 @@ it.each([
 });
 
 it.each(['file', 'FILE', 'content', 'javascript', 'content%3A%2F%2Fdata%3F', ' file'])(
-  'a page reaches nothing with the scheme %j',
+  'rejects the scheme %j from a web page',
   (scheme) => {
     expect(parseIntent(`intent:///data/secret#Intent;scheme=${scheme};end`)).toBeUndefined();
   },

@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import { expect, it, vi } from 'vitest';
 import { fetchRemoteConfig, remoteBoolean, remoteNumber, remoteText } from './remoteConfig';
 
-it('keeps the last values while they are fresh and when the service fails', async () => {
+it('keeps the last values while they are recent and when the service fails', async () => {
   const answers = [
     { status: 200, body: { isServiceOn: true, locationDistance: 5, blockAppBuild: '298,299' } },
     { status: 500, body: {} },

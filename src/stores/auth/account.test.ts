@@ -125,24 +125,27 @@ describe('a change of the account', () => {
       { authentication_id: 6, authentication_otp: '123456' },
       { is_verified: true, mobile: '1012345678' },
     ],
-  ])('%s is sent, then stands in the record', async (_, change, answer, request, body, fields) => {
-    server.answer(() => ({ body: answer }));
-    await change();
-    const sent = server.last();
-    expect(`${sent.method} ${sent.url}`).toBe(request);
-    expect(sent.body ? JSON.parse(sent.body) : undefined).toEqual(body);
-    expect(auth.userInfo).toEqual({ ...user, ...fields });
-    expect(await readSaved(STORAGE_KEY_USER_INFO)).toEqual(auth.userInfo);
-  });
+  ])(
+    "%s is sent, then applied to the user's record",
+    async (_, change, answer, request, body, fields) => {
+      server.answer(() => ({ body: answer }));
+      await change();
+      const sent = server.last();
+      expect(`${sent.method} ${sent.url}`).toBe(request);
+      expect(sent.body ? JSON.parse(sent.body) : undefined).toEqual(body);
+      expect(auth.userInfo).toEqual({ ...user, ...fields });
+      expect(await readSaved(STORAGE_KEY_USER_INFO)).toEqual(auth.userInfo);
+    },
+  );
 
-  it('keeps what was changed while it was on its way', async () => {
+  it('keeps changes made during the request', async () => {
     const change = auth.postUsersSetAreaAsync(jeju);
     auth.changeUserInfo(() => ({ liked_board_count: 5 }));
     await change;
     expect(auth.userInfo).toEqual({ ...user, area: jeju, liked_board_count: 5 });
   });
 
-  it('keeps all other notifications as they are when somebody hears of crews again', () => {
+  it('that turns on crew notifications keeps the other settings', () => {
     const settings = { keyword: { allow_keyword_push: false } };
     const crews = { allow_crew_push: false, allow_crew_comment_push: false };
     auth.changeUserInfo(() => ({ notification: { ...settings, crew_notification: crews } }));
@@ -153,7 +156,7 @@ describe('a change of the account', () => {
     });
   });
 
-  it('makes no user out of nobody', async () => {
+  it('does nothing while nobody is signed in', async () => {
     auth.setUserInfo();
     await auth.postUsersSetAreaAsync(jeju);
     await auth.postUsersAddActivityAsync({ activity_id: 4 });
@@ -161,13 +164,13 @@ describe('a change of the account', () => {
     expect(await readSaved(STORAGE_KEY_USER_INFO)).toBeUndefined();
   });
 
-  it('keeps the image when the answer brings none', async () => {
+  it('keeps the image when the response contains none', async () => {
     auth.changeUserInfo(() => ({ image: { url: 'old' } }));
     await auth.postUsersSetImageAsync({ image_id: 8 });
     expect(auth.userInfo?.image).toEqual({ url: 'old' });
   });
 
-  it('moves the choice of an area along with the areas', async () => {
+  it("updates the chosen area when the user's areas change", async () => {
     const { UserStore } = root;
     const choose = (index: number, id: number, isCommunity: boolean) => {
       UserStore.setSelectedLocationIndex(index, isCommunity);
@@ -185,7 +188,7 @@ describe('a change of the account', () => {
     });
   });
 
-  it('runs one at a time where several change the same thing', async () => {
+  it('runs one request at a time for the same field', async () => {
     const first = auth.postUsersSetAreaAsync(jeju);
     expect(await auth.deleteUsersAddLikeAreaAsync({ area_id: 2 })).toBeUndefined();
     await first;
@@ -193,7 +196,7 @@ describe('a change of the account', () => {
   });
 });
 
-it('chooses activity and categories on the phone alone', async () => {
+it('stores activity and categories on the phone only', async () => {
   server.requests.length = 0;
   expect(await auth.postUsersAddActivityAsync({ activity_id: 4 })).toMatchObject({ status: 200 });
   await auth.postUsersAddCategoriesAsync({ category_ids: [3, 5] }, 4);
@@ -222,7 +225,7 @@ it.each<[string, Partial<UserInfo> | undefined, string, string]>([
     '등산_배낭,등산_등산화',
     '등산',
   ],
-])('tells the statistics of %s', (_, fields, product, name) => {
+])('reports to the statistics: %s', (_, fields, product, name) => {
   const track = vi.spyOn(identity, 'setTrackUserProps');
   const record = fields && { ...user, ...fields };
   auth.setUserInfo(record);

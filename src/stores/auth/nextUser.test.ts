@@ -10,7 +10,7 @@ function filled(value: unknown): unknown {
   return typeof value === 'boolean' ? value : { 1: [{ id: 1 }] };
 }
 
-it('leaves the next user what is the same for everybody or belongs to the phone', () => {
+it("keeps only public data and the phone's own settings for the next user", () => {
   const root = createStore();
   const fields = Object.entries(getSnapshot(root)).flatMap(([store, snapshot]) =>
     Object.entries<unknown>(snapshot).map(([field, value]) => ({ store, field, value })),

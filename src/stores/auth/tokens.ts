@@ -83,7 +83,9 @@ export const AuthTokens = UserAccount.props({
       /** Renews the access token if it expires soon, or always if forced. */
       postAuthenticationsTokenRefreshAsync: renew,
       postAuthenticationsTokenRefreshAsyncCancel: () => refresh.cancel(),
-      /** Returns nothing while the access token is valid, or if a new one would expire as early. */
+      /**
+       * Returns undefined while the access token is valid, or if a new one would expire as early.
+       */
       renewEndedToken(): Promise<unknown> | undefined {
         if (!(remainingTokenTime(self.jwt) <= 0)) return undefined;
         if (!self.isLoadingToken) {

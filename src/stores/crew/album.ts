@@ -10,13 +10,13 @@ type Album = readonly CrewAlbumItem[];
 export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolean): Album {
   const { medias, images, is_writer } = post;
   const id = Number(crewPostId(post));
-  const isMeant = (tile: CrewAlbumItem) => sameId(tile.id, id);
+  const isOfPost = (tile: CrewAlbumItem) => sameId(tile.id, id);
   const media = medias?.[0];
   const image = media?.image ?? images?.[0];
   // The post has no pictures left.
-  if (medias && !image) return removeWhere(album, isMeant);
-  if (!image || album.some(isMeant)) {
-    return changeWhere(album, isMeant, (tile) => ({
+  if (medias && !image) return removeWhere(album, isOfPost);
+  if (!image || album.some(isOfPost)) {
+    return changeWhere(album, isOfPost, (tile) => ({
       ...tile,
       ...(image && { media, image }),
       is_writer: is_writer ?? tile.is_writer,

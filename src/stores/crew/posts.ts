@@ -84,7 +84,7 @@ export const CrewPosts = types
       });
     },
     /** After leaving a crew, its posts for members disappear, except for the user's own. */
-    noteMembership({ id = -1, is_crew_member: isMember }: Partial<CrewData>) {
+    updateMembership({ id = -1, is_crew_member: isMember }: Partial<CrewData>) {
       const last = self.crewDetailFeedList[id];
       if (isMember === undefined || last?.isMember === isMember) return;
       self.changeContents(id, { isMember });
@@ -105,7 +105,7 @@ export const CrewPosts = types
         {
           post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
           postRemoved: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
-          crew: self.noteMembership,
+          crew: self.updateMembership,
         },
         ['crewDetailFeedList'],
       ),

@@ -15,7 +15,7 @@ afterAll(() => {
 
 const pages = () => service.requests('GET /v3/brands');
 
-it('asks for a lost page again after a pause, and shows the brands when all are there', async () => {
+it('retries a failed page after a pause, and shows the brands once all have loaded', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const root = createStore();
   const { DataStore } = root;
@@ -38,7 +38,7 @@ it('asks for a lost page again after a pause, and shows the brands when all are 
   expect(pages()[2]?.query).toEqual(pages()[1]?.query);
 });
 
-it('ends the last load when it starts anew', async () => {
+it('a new load stops the last one', async () => {
   const root = createStore();
   const old = loadBrands(root);
   const anew = loadBrands(root);

@@ -12,34 +12,35 @@ import { createPosts } from './posts';
 
 type Pending = readonly SendingChat[];
 
-type Surroundings = {
+type Environment = {
   /** Messages of a room that are being sent, newest first. */
   pending: (roomId: Id) => Pending;
   setPending: (roomId: Id, chats: Pending) => void;
   /** Delivered messages of a room; undefined while it isn't loaded. */
-  said: (roomId: Id) => readonly ShownMessage[] | undefined;
+  delivered: (roomId: Id) => readonly ShownMessage[] | undefined;
   /** Adds a message to the room, unless it is there already. */
   show: (roomId: Id, message: ShownMessage) => void;
   /** The highest message id known for the room. */
   newestOf: (roomId: Id) => number;
   requests: RequestFamily;
   isLive: () => boolean;
-  /** An own message that the socket should deliver soon, or should have by now; -1 for none. */
-  setUnheard: (messageId: number) => void;
+  /** Reports an own message whose echo the socket should deliver; -1 for none. */
+  setAwaitedEcho: (messageId: number) => void;
 };
 
 /**
- * Tracks each sent message until it is delivered. It is shown below the delivered ones until the
- * service has accepted it. If refused, it can be sent again or dropped. If its response was lost,
- * the socket, a page or a look at the room tells whether it has arrived, so that it is never sent
- * twice.
+ * Tracks each sent message until it is delivered. It is shown as pending, below the delivered ones,
+ * until the service has accepted it. If refused, it can be sent again or dropped. If its response
+ * was lost, the socket, a page or a check of the room tells whether it has arrived, so that it is
+ * never sent twice.
  */
-export function createDeliveries(surroundings: Surroundings) {
-  const { pending, setPending, said, show, newestOf, requests, isLive, setUnheard } = surroundings;
+export function createDeliveries(environment: Environment) {
+  const { pending, setPending, delivered, show, newestOf, requests, isLive, setAwaitedEcho } =
+    environment;
   const posts = createPosts();
-  /** Own messages that the socket hasn't delivered yet. */
-  const unheard = new Set<number>();
-  /** Counts how often the socket was closed: it doesn't deliver what was sent meanwhile. */
+  /** Own messages that were accepted, but not echoed by the socket yet. */
+  const awaitedEchoes = new Set<number>();
+  /** Counts how often the socket was closed: it never echoes messages sent while it was. */
   let gaps = 0;
   let lastTemporaryId = 0;
 
@@ -51,7 +52,7 @@ export function createDeliveries(surroundings: Surroundings) {
   const setState = (roomId: Id, id: string, state: SendState) =>
     change(roomId, (chats) => mergeById(chats, { id, state }));
   const drop = (roomId: Id, id: string) => change(roomId, (chats) => removeById(chats, id));
-  const tellUnheard = () => setUnheard([...unheard][0] ?? -1);
+  const reportAwaitedEcho = () => setAwaitedEcho([...awaitedEchoes][0] ?? -1);
 
   const outbox = createOutbox({
     chats: pending,
@@ -79,8 +80,8 @@ export function createDeliveries(surroundings: Surroundings) {
     const sent = { roomId, body, after: newestOf(roomId) };
     const gapsBefore = isLive() ? gaps : -1;
     const arrive = (message: ChatMessage) => {
-      if (said(roomId)) drop(roomId, temporaryId);
-      else setState(roomId, temporaryId, 'taken');
+      if (delivered(roomId)) drop(roomId, temporaryId);
+      else setState(roomId, temporaryId, 'accepted');
       show(roomId, { ...local, ...message });
     };
     const fail = (isOpen: boolean) => {
@@ -92,7 +93,7 @@ export function createDeliveries(surroundings: Surroundings) {
       setState(roomId, temporaryId, 'failed');
       if (!isOpen) return;
       posts.lose(temporaryId, sent);
-      claim(roomId, said(roomId) ?? []);
+      claim(roomId, delivered(roomId) ?? []);
     };
     const response = await requests.run(
       (config) => postChatroomsRoomidMessages(roomId, body, config),
@@ -110,8 +111,8 @@ export function createDeliveries(surroundings: Surroundings) {
           const echo = posts.end(temporaryId, message);
           arrive(message);
           if (echo) show(roomId, echo);
-          else if (gaps === gapsBefore) unheard.add(message.id);
-          tellUnheard();
+          else if (gaps === gapsBefore) awaitedEchoes.add(message.id);
+          reportAwaitedEcho();
         },
         onError: (error) => fail(isOutcomeUnknown(error)),
       },
@@ -137,7 +138,7 @@ export function createDeliveries(surroundings: Surroundings) {
       key: keyOf(roomId, temporaryId),
       apply: (page) => claim(roomId, resultsOf(page)),
     });
-    if (answer?.status !== 200) throw new Error('The room tells nothing');
+    if (answer?.status !== 200) throw new Error('The messages could not be loaded');
     const { results, next } = answer.data;
     const reachesBack = (results.at(-1)?.id ?? 0) <= after;
     if (next && !reachesBack) await lookFor(roomId, temporaryId, next);
@@ -152,9 +153,9 @@ export function createDeliveries(surroundings: Surroundings) {
     /** Shows a message as pending, and sends it. */
     add(chat: SendingChat): void {
       change(chat.room_id, (chats) => [chat, ...chats]);
-      outbox.go(chat.room_id);
+      outbox.sendNext(chat.room_id);
     },
-    async again(roomId: Id, temporaryId: string): Promise<void> {
+    async resend(roomId: Id, temporaryId: string): Promise<void> {
       outbox.drop(temporaryId);
       let state: SendState = 'waiting';
       if (posts.lostAfter(temporaryId) !== undefined) {
@@ -166,13 +167,13 @@ export function createDeliveries(surroundings: Surroundings) {
         );
       }
       setState(roomId, temporaryId, state);
-      outbox.go(roomId);
+      outbox.sendNext(roomId);
     },
     remove(roomId: Id, temporaryId: string): void {
       drop(roomId, temporaryId);
       posts.end(temporaryId);
       outbox.drop(temporaryId);
-      outbox.go(roomId);
+      outbox.sendNext(roomId);
     },
     post,
     /** Cancels the messages of one room, or of all. */
@@ -182,27 +183,27 @@ export function createDeliveries(surroundings: Surroundings) {
      * Called when a room's messages were reloaded, which include all that the service has accepted.
      */
     settle(roomId: Id, messages: readonly ChatMessage[]): void {
-      change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'taken'));
+      change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'accepted'));
       claim(roomId, messages);
     },
     /** Handles a message from the socket. */
-    hear(roomId: Id, message: ChatMessage): void {
-      if (unheard.delete(message.id)) tellUnheard();
+    receive(roomId: Id, message: ChatMessage): void {
+      if (awaitedEchoes.delete(message.id)) reportAwaitedEcho();
       // The response to its request will add it, with the local pictures.
-      if (posts.holds(roomId, message)) return;
+      if (posts.holdsEcho(roomId, message)) return;
       claim(roomId, [message]);
       show(roomId, message);
     },
     /** Call it when the socket has closed. */
-    noteGap(): void {
+    markGap(): void {
       gaps += 1;
-      unheard.clear();
-      tellUnheard();
+      awaitedEchoes.clear();
+      reportAwaitedEcho();
     },
     clear(): void {
       requests.cancel();
       posts.clear();
-      unheard.clear();
+      awaitedEchoes.clear();
       outbox.clear();
     },
   };

@@ -21,16 +21,16 @@ type Rooms = {
   isLive: () => boolean;
 };
 
-type Notes = {
+type RoomState = {
   /** The room shows older messages, with newer ones still to be loaded. */
   isInPast?: boolean;
   /**
    * Messages from the socket that can't be inserted yet, because the first page is loading or the
    * room shows older messages. They are added once the newest messages are shown.
    */
-  early?: ShownMessage[];
-  /** Up to this message none is missing. After it, some may be, since the socket was closed. */
-  sure?: number;
+  buffered?: ShownMessage[];
+  /** No message up to this id is missing. Later ones may be, since the socket was closed. */
+  completeUpTo?: number;
 };
 
 /**
@@ -38,14 +38,14 @@ type Notes = {
  * duplicates or deleted messages.
  */
 export function createHistory({ read, write, isLive }: Rooms) {
-  const rooms = new Map<string, Notes>();
+  const rooms = new Map<string, RoomState>();
   /** Ids of deleted messages, which a page that is loading may still contain. */
   const deleted = new Set<number>();
 
-  const notesOf = (roomId: Id): Notes => {
-    const notes = rooms.get(String(roomId)) ?? {};
-    rooms.set(String(roomId), notes);
-    return notes;
+  const stateOf = (roomId: Id): RoomState => {
+    const state = rooms.get(String(roomId)) ?? {};
+    rooms.set(String(roomId), state);
+    return state;
   };
   const newestOf = (roomId: Id) => read(roomId)?.[0]?.id ?? 0;
   const show = (roomId: Id, messages: Messages) =>
@@ -59,45 +59,45 @@ export function createHistory({ read, write, isLive }: Rooms) {
     if (next && next !== loaded) show(roomId, next);
   };
   /**
-   * The room's messages, including the early ones; used once the room shows the newest messages.
+   * The room's messages, including the buffered ones; used once the room shows the newest messages.
    */
-  const present = (roomId: Id): Messages => {
-    const notes = notesOf(roomId);
-    const { early = [] } = notes;
-    notes.isInPast = false;
-    notes.early = undefined;
-    return mergeMessages(read(roomId) ?? [], early);
+  const withBuffered = (roomId: Id): Messages => {
+    const state = stateOf(roomId);
+    const { buffered = [] } = state;
+    state.isInPast = false;
+    state.buffered = undefined;
+    return mergeMessages(read(roomId) ?? [], buffered);
   };
-  const noteSure = (roomId: Id) => {
-    notesOf(roomId).sure = isLive() ? undefined : newestOf(roomId);
+  const markComplete = (roomId: Id) => {
+    stateOf(roomId).completeUpTo = isLive() ? undefined : newestOf(roomId);
   };
 
   return {
     newestOf,
     /** Call it before loading a page. */
-    expect(roomId: Id): void {
-      notesOf(roomId).early ??= [];
+    beginPage(roomId: Id): void {
+      stateOf(roomId).buffered ??= [];
     },
     /** `reachesPresent`: there are no newer messages after this page. */
     addPage(roomId: Id, page: Messages, isNewest: boolean, reachesPresent: boolean): void {
       const loaded = read(roomId);
-      const { isInPast, sure = newestOf(roomId) } = notesOf(roomId);
-      // Newer pages, still to be loaded, will contain the early messages.
+      const { isInPast, completeUpTo = newestOf(roomId) } = stateOf(roomId);
+      // Newer pages, still to be loaded, will contain the buffered messages.
       const isStillInPast = loaded && isInPast && !isNewest && !reachesPresent;
-      const known = isStillInPast ? loaded : present(roomId);
+      const known = isStillInPast ? loaded : withBuffered(roomId);
       const takesPlace = isNewest || !loaded;
       show(
         roomId,
         withConsistentUnreadCounts(
-          takesPlace ? withReloadedPage(known, page, sure) : mergeMessages(known, page),
+          takesPlace ? withReloadedPage(known, page, completeUpTo) : mergeMessages(known, page),
         ),
       );
-      if (takesPlace) noteSure(roomId);
+      if (takesPlace) markComplete(roomId);
     },
-    /** The page failed to load: show the early messages without it. */
+    /** The page failed to load: show the buffered messages without it. */
     endWithoutPage(roomId: Id, isShown: boolean): void {
-      if (notesOf(roomId).isInPast) return;
-      const known = present(roomId);
+      if (stateOf(roomId).isInPast) return;
+      const known = withBuffered(roomId);
       if (isShown) show(roomId, known);
     },
     /** Shows a page from anywhere in the room. With `hasNewer`, newer pages can be loaded. */
@@ -107,17 +107,17 @@ export function createHistory({ read, write, isLive }: Rooms) {
       show(
         roomId,
         withConsistentUnreadCounts(
-          hasNewer ? messages : withReloadedPage(present(roomId), messages),
+          hasNewer ? messages : withReloadedPage(withBuffered(roomId), messages),
         ),
       );
-      noteSure(roomId);
-      if (hasNewer) Object.assign(notesOf(roomId), { isInPast: true, early: [] });
+      markComplete(roomId);
+      if (hasNewer) Object.assign(stateOf(roomId), { isInPast: true, buffered: [] });
     },
     /** Adds a new message if the room shows the newest ones; otherwise keeps it for later. */
     insert(roomId: Id, message: ShownMessage): void {
-      const { isInPast, early } = notesOf(roomId);
+      const { isInPast, buffered } = stateOf(roomId);
       if (read(roomId) && !isInPast) change(roomId, (loaded) => withMessage(loaded, message));
-      else early?.push(message);
+      else buffered?.push(message);
     },
     remove(roomId: Id, messageId: number): void {
       deleted.add(messageId);
@@ -137,12 +137,12 @@ export function createHistory({ read, write, isLive }: Rooms) {
       change(roomId, (loaded) => withReadUpTo(loaded, lastReadId)),
     /** The room counts as not loaded from now on. */
     close(roomId: Id): void {
-      const notes = notesOf(roomId);
-      if (notes.isInPast) Object.assign(notes, { isInPast: false, early: undefined });
+      const state = stateOf(roomId);
+      if (state.isInPast) Object.assign(state, { isInPast: false, buffered: undefined });
     },
     /** The socket has closed: messages may be missing from now on. */
-    noteGap(roomIds: readonly Id[]): void {
-      for (const roomId of roomIds) notesOf(roomId).sure ??= newestOf(roomId);
+    markGap(roomIds: readonly Id[]): void {
+      for (const roomId of roomIds) stateOf(roomId).completeUpTo ??= newestOf(roomId);
     },
     clear(): void {
       rooms.clear();

@@ -24,7 +24,7 @@ const trade = (step: string, fields?: Partial<ChatMessage>) =>
 const toBuyer = { args: { ...args, seller: args.buyer } };
 const review = (id: number) => ({ id: 5, reviewer: { id, nickname: '<>너' } });
 
-describe('the line of a room', () => {
+describe('the preview text of a room', () => {
   it.each([
     ['the seller', trade('order_ready'), 'A$&B님이 33,500원 입금을 준비하고 있습니다'],
     [
@@ -59,7 +59,7 @@ describe('the line of a room', () => {
     ["somebody's own words", message('chat_message', { message: ' a<>b<>c ' }), 'a<>b<>c'],
     ['what is new to the app', message('chat_poll', { message: '투표' }), '투표'],
     ['nothing', undefined, ''],
-  ])('tells %s', (_, last, text) => {
+  ])('contains %s', (_, last, text) => {
     const line = chatPreviewText(last, 0, me);
     if (typeof text === 'string') expect(line).toBe(text);
     else expect(line).toMatch(text);
@@ -73,7 +73,7 @@ describe('the line of a room', () => {
 });
 
 describe('a message in the room', () => {
-  it('is drawn by what it is, and by where the trade stands', () => {
+  it("is drawn according to its type and the trade's status", () => {
     const selling = (status?: 0 | 1 | 2) =>
       rowOf(trade('selling_status', status === undefined ? {} : { product: { status } }));
     expect([selling(), selling(0), selling(1), selling(2)]).toEqual([
@@ -86,7 +86,7 @@ describe('a message in the room', () => {
     expect(rowOf(message('toString'))).toBeUndefined();
   });
 
-  it('says as a card what concerns its reader, with its own marks only', () => {
+  it('is worded for its reader as a card, and emphasises only its own marks', () => {
     const text = (parts: { text: string }[]) => parts.map((part) => part.text).join('|');
     const paid = cardOf(trade('order_paid'), me);
     expect(text(paid.text)).toMatch(/^텐트 <>XXXX 1개 33,500원이/);

@@ -10,10 +10,10 @@ export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] 
 export type ShownMessage = ChatMessage & LocalMedia;
 
 /**
- * A "failed" message can be sent again or dropped. A "taken" one was accepted by the service and
+ * A "failed" message can be sent again or dropped. An "accepted" one has reached the service and
  * stays visible until its room is loaded.
  */
-export type SendState = 'waiting' | 'uploading' | 'posting' | 'taken' | 'failed';
+export type SendState = 'waiting' | 'uploading' | 'posting' | 'accepted' | 'failed';
 
 /** A message that is being sent. */
 export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'type' | 'images' | 'medias'> &
@@ -41,16 +41,16 @@ export function mergeMessages(loaded: Messages, incoming: Messages): Messages {
 }
 
 /**
- * Replaces loaded messages by a reloaded newest page. Messages that arrived since are kept, and so
- * are older ones if no gap is possible: none is missing up to `sure`, and the page reaches back to
- * it.
+ * Replaces loaded messages by a reloaded newest page. Messages that arrived since are kept. Older
+ * ones are kept only if there can be no gap: none is missing up to `completeUpTo`, and the page
+ * reaches back to it.
  */
-export function withReloadedPage(loaded: Messages, page: Messages, sure = 0): Messages {
+export function withReloadedPage(loaded: Messages, page: Messages, completeUpTo = 0): Messages {
   const ids = page.map(({ id }) => id);
   const newest = Math.max(0, ...ids);
   const oldest = Math.min(...ids);
   return mergeMessages(
-    loaded.filter(({ id }) => id > newest || (sure >= oldest && id < oldest)),
+    loaded.filter(({ id }) => id > newest || (completeUpTo >= oldest && id < oldest)),
     page,
   );
 }
@@ -75,8 +75,8 @@ export const withoutDeleted = <Message extends ChatMessage>(
   );
 
 /**
- * Corrects unread counts so that they never rise towards older messages: whoever has read a message
- * has read all before it. The newest message keeps its own count.
+ * Corrects unread counts so that they never rise towards older messages: a member who has read a
+ * message has read all before it. The newest message keeps its own count.
  */
 export function withConsistentUnreadCounts(messages: Messages): Messages {
   let ceiling = 0;

@@ -7,7 +7,7 @@ type Room = {
   /** Messages that are being sent, newest first. */
   chats: (roomId: Id) => readonly SendingChat[];
   setState: (chat: SendingChat, state: SendState) => void;
-  /** Settles once the service has responded, or won't. */
+  /** Settles when the request has ended, successfully or not. */
   post: (chat: SendingChat, body: ChatMessageBody) => Promise<unknown>;
 };
 
@@ -23,10 +23,10 @@ export function createOutbox({ chats, setState, post }: Room) {
   const uploads = new Map<string, { cancel?: () => void; medias?: UploadedMedias }>();
 
   /** Starts every message whose turn has come. */
-  function go(roomId: Id): void {
+  function sendNext(roomId: Id): void {
     const older: SendingChat[] = [];
     for (const chat of [...chats(roomId)].reverse()) {
-      if (chat.state === 'failed' || chat.state === 'taken') continue;
+      if (chat.state === 'failed' || chat.state === 'accepted') continue;
       const isText = chat.type === 'chat_message';
       const waitsForVideo =
         chat.type === 'chat_video' && older.some(({ type }) => type === chat.type);
@@ -50,13 +50,13 @@ export function createOutbox({ chats, setState, post }: Room) {
       (medias) => {
         if (!isCurrent()) return;
         run.medias = medias ?? { images: [], videos: [] };
-        go(chat.room_id);
+        sendNext(chat.room_id);
       },
       () => {
         if (!isCurrent()) return;
         uploads.delete(chat.id);
         setState(chat, 'failed');
-        go(chat.room_id);
+        sendNext(chat.room_id);
       },
       (cancel) => {
         run.cancel = cancel;
@@ -68,7 +68,7 @@ export function createOutbox({ chats, setState, post }: Room) {
     setState(chat, 'posting');
     await post(chat, bodyOf(chat, medias)).catch(() => undefined);
     uploads.delete(chat.id);
-    go(chat.room_id);
+    sendNext(chat.room_id);
   }
 
   function drop(id: string): void {
@@ -78,7 +78,7 @@ export function createOutbox({ chats, setState, post }: Room) {
   }
 
   return {
-    go,
+    sendNext,
     drop,
     clear: () => {
       for (const id of [...uploads.keys()]) drop(id);

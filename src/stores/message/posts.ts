@@ -21,7 +21,7 @@ export function createPosts() {
   /** Ids of messages that came as responses. */
   const answered = new Set<number>();
 
-  const isOf = (post: Post, roomId: Id, message: ChatMessage) =>
+  const matches = (post: Post, roomId: Id, message: ChatMessage) =>
     sameId(post.roomId, roomId) &&
     message.id > post.after &&
     !answered.has(message.id) &&
@@ -32,18 +32,21 @@ export function createPosts() {
 
   return {
     begin: (id: string, post: Post) => posts.set(id, post),
-    /** Whether a message may belong to a running request, whose response has to come first. */
-    holds(roomId: Id, message: ChatMessage): boolean {
+    /**
+     * Whether a message may be the echo of a running request. It is then held back until the
+     * response has arrived.
+     */
+    holdsEcho(roomId: Id, message: ChatMessage): boolean {
       for (const post of posts.values()) {
-        if (post.isLost || post.echo || !isOf(post, roomId, message)) continue;
+        if (post.isLost || post.echo || !matches(post, roomId, message)) continue;
         post.echo = message;
         return true;
       }
       return false;
     },
     /**
-     * Call it with the response, or without one after a refusal. Returns the message that was held
-     * back meanwhile, if any.
+     * Call it with the response, or without one after a refusal. Returns the echo that was held
+     * back, if any.
      */
     end(id: string, answer?: ChatMessage): ChatMessage | undefined {
       const echo = posts.get(id)?.echo;
@@ -62,7 +65,7 @@ export function createPosts() {
     found(roomId: Id, messages: readonly ChatMessage[]): { id: string; message: ChatMessage }[] {
       const arrived: { id: string; message: ChatMessage }[] = [];
       for (const [id, post] of posts) {
-        const message = post.isLost && messages.findLast((each) => isOf(post, roomId, each));
+        const message = post.isLost && messages.findLast((each) => matches(post, roomId, each));
         if (!message) continue;
         answered.add(message.id);
         posts.delete(id);

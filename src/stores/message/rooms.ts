@@ -6,12 +6,12 @@ type Order = NonNullable<ProductData['order']>;
 
 /** Merges a page of the room list. Fields that the page lacks are kept. */
 export function withRoomPage(rooms: Rooms, page: Rooms): Rooms {
-  return laidInto(rooms, page, (known, room) => ({ ...known, ...room }));
+  return mergeInto(rooms, page, (known, room) => ({ ...known, ...room }));
 }
 
 /** Merges an update from the socket, which contains whole rooms. */
 export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
-  return laidInto(rooms, updated, (_, room) => room);
+  return mergeInto(rooms, updated, (_, room) => room);
 }
 
 /** Merges a product's change into its rooms. */
@@ -73,15 +73,15 @@ function orderOf(product: ChatRoom['product']): string {
   return order_number && `${order_number} ${order_status}`;
 }
 
-function laidInto(
+function mergeInto(
   rooms: Rooms,
   incoming: Rooms,
-  lay: (known: ChatRoom, room: ChatRoom) => ChatRoom,
+  merge: (known: ChatRoom, room: ChatRoom) => ChatRoom,
 ): Rooms {
   const byId = new Map(rooms.map((room) => [room.id, room]));
   for (const room of incoming) {
     const known = byId.get(room.id);
-    byId.set(room.id, known ? lay(known, room) : room);
+    byId.set(room.id, known ? merge(known, room) : room);
   }
   return [...byId.values()];
 }

@@ -11,18 +11,21 @@ export const Follows = OwnListRequests.props({ isLoadingFollow: false }).actions
 
   const change = (userId: number, isOn: boolean, ...more: (() => void)[]) => {
     const { prepare, count } = countOwn(self, 'followings_count', isOn);
-    const tell = () => publish(self, ({ followed }) => followed?.(userId, isOn));
-    return { prepare, afterwards: [count, tell, ...more] };
+    const notify = () => publish(self, ({ followed }) => followed?.(userId, isOn));
+    return { prepare, afterwards: [count, notify, ...more] };
   };
 
   return {
-    /** Blocking somebody ends follows in both directions, so the counters are reloaded. */
+    /**
+     * Updates the stores after the user has blocked a member. That ends follows in both directions,
+     * so the counters are reloaded.
+     */
     onUserBlocked: (userId: number): void =>
       runIsolated(
         () => publish(self, ({ blocked }) => blocked?.(userId)),
         () => rootOf(self).AuthStore.renewUserInfo(),
       ),
-    /** After an unblock, that member's records belong in the lists again. */
+    /** Updates the stores after an unblock: that member's records belong in the lists again. */
     onUserUnblocked: (): void =>
       runIsolated(
         () => publishCreated(self, 'product'),

@@ -31,7 +31,7 @@ type FrontBanners = {
 
 type Config = Parameters<Send<unknown>>[0];
 
-/** The user's notification settings, with the fields that each changes. */
+/** The user's notification settings, each with the endpoint that changes it. */
 const switches = {
   allow_chatting_push: postUsersAllowChattingPush,
   allow_marketing_push: postUsersAllowMarketingPush,

@@ -69,7 +69,7 @@ export const OwnListRequests = OwnLists.actions((self) => {
       },
     );
 
-  // Unknown kinds send no request.
+  // Each resolves with undefined for an unknown kind, without sending a request.
   return {
     async getMyProductAsync(
       kind: 'sell' | 'buy' | 'like',

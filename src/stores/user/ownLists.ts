@@ -155,10 +155,10 @@ export const OwnLists = types
     updateMyFeedListItem(post?: Partial<FeedData>) {
       if (!post) return;
       for (const list of postLists) self[list] = mergePost(self[list], post);
-      const isMeant = isSamePost(post);
-      if (post.is_like === false) self.likeFeedList = removeWhere(self.likeFeedList, isMeant);
+      const matches = isSamePost(post);
+      if (post.is_like === false) self.likeFeedList = removeWhere(self.likeFeedList, matches);
       if (post.is_interest === false) {
-        self.bookmarkFeedList = removeWhere(self.bookmarkFeedList, isMeant);
+        self.bookmarkFeedList = removeWhere(self.bookmarkFeedList, matches);
       }
     },
     /** Removes a post. With a `crewId`, `postId` is its number within that crew. */

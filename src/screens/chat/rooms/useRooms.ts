@@ -35,7 +35,7 @@ export function useRooms(productId?: number) {
   const { roomsState } = MessageStore;
   const state = {
     failure: roomsState === 'failed',
-    isLoaded: roomsState === 'read',
+    isLoaded: roomsState === 'loaded',
     isLoading: true,
     isRefreshing,
     retry: refresh,
