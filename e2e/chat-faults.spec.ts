@@ -5,7 +5,7 @@ import { roomAbout, say } from '../service/world/talk';
 import type { Product, Room } from '../service/world/types';
 import { bubble, nameOf, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, home, linkTo, press, unsaid } from './lib/screen';
+import { control, home, linkTo, press, said, unsaid } from './lib/screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -211,6 +211,30 @@ test('a quick question whose answer was lost is asked once', async ({ app, page,
   await expect(bubble(page, question?.message ?? '')).toBeVisible();
   const asked = rooms.find(({ productId }) => productId === product?.id);
   expect(asked?.messages.map(({ message }) => message)).toEqual([question?.message]);
+});
+
+test('a chat that comes incomplete, or that can not be drawn, takes no other along', async ({
+  app,
+  page,
+  service,
+}) => {
+  const chat = (id: number, nickname: string, last_chat: object) => ({
+    id,
+    users: [{ id: 2, nickname }],
+    last_chat: { id, created_at: service.world.now(), ...last_chat },
+  });
+  const results = [
+    chat(9_001, '첫째', { type: 'chat_message', message: '안녕하세요' }),
+    chat(9_002, '둘째', { message: '종류 없음' }),
+    chat(9_003, '셋째', { type: 'chat_message', message: 5 }),
+    chat(9_004, '넷째', {}),
+  ];
+  service.next('GET /v3/chats/chatrooms', { status: 200, body: { results }, times: 9 });
+  app.mayFail();
+  await app.openAs(ME);
+  await press(page, /^메시지/, 'tab');
+  for (const text of ['안녕하세요', '종류 없음', '넷째']) await said(page, text);
+  await expect(page.getByText('셋째')).toHaveCount(0);
 });
 
 test("a message's menu stays when the finger that has opened it lifts", async ({

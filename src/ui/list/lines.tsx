@@ -1,5 +1,6 @@
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { RowBoundary } from './RowBoundary';
 
 const PER_LINE = 3;
 
@@ -50,12 +51,14 @@ export function useLines<Item>(
         <View style={[styles.line, !isPlain && styles.inset]}>
           {row.items.map((item, place) => (
             <View key={keyOf(item)} style={!isPlain && styles.cell}>
-              {renderItem({ item, index: index * PER_LINE + place })}
+              <RowBoundary item={item}>
+                {renderItem({ item, index: index * PER_LINE + place })}
+              </RowBoundary>
             </View>
           ))}
         </View>
       ) : (
-        renderItem({ item: row, index })
+        <RowBoundary item={row}>{renderItem({ item: row, index })}</RowBoundary>
       ),
     [isPlain, keyOf, renderItem],
   );

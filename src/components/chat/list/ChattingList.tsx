@@ -10,6 +10,7 @@ import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { LoadFailure } from '@/ui/list/ListState';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import { useChat } from '../chatContext';
 import { DayDivider } from '../rows/DayDivider';
 import { rowTypes } from '../rows/rowTypes';
@@ -24,7 +25,14 @@ export const ChattingList = observer(function ChattingList({
   reading: ReturnType<typeof useReading>;
 }) {
   const { reader, rows, isFar } = reading;
-  const renderRow = useCallback((row: ChatRow) => <MessageRow row={row} />, []);
+  const renderRow = useCallback(
+    (row: ChatRow) => (
+      <RowBoundary item={row}>
+        <MessageRow row={row} />
+      </RowBoundary>
+    ),
+    [],
+  );
   const { load, hasAnswer, failed, isRefused } = reader;
   const isEmpty = rows.length === 0;
   // The first messages come once the socket is open. Later the newest are read unseen.

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { ChatRoom } from '@/records';
 import { asHighAsList, ListState } from '@/ui/list/ListState';
 import { Refreshable } from '@/ui/list/Refreshable';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import { useKeptScrollPosition } from '@/ui/list/useKeptScrollPosition';
 import { useListTop } from '@/ui/list/useListTop';
 import type { useRooms } from './useRooms';
@@ -35,7 +36,7 @@ export function RoomList({
           ref={list}
           data={rooms}
           keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => renderRoom(item)}
+          renderItem={({ item }) => <RowBoundary item={item}>{renderRoom(item)}</RowBoundary>}
           estimatedItemSize={84}
           recycleItems
           maintainVisibleContentPosition={place}
