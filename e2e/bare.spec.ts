@@ -1,4 +1,4 @@
-import type { Lack } from '../service/world/bare';
+import type { Lack } from '../service/world/stripOptionalFields';
 import { expect, test } from './lib/fixtures';
 import { control, openMenu, press, said } from './lib/screen';
 

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { notifyOfPost } from '../service/world/news';
+import { notifyOfPost } from '../service/world/notifications';
 import type { Post } from '../service/world/types';
 import { photosOf, pickFiles } from './lib/files';
 import { pinch } from './lib/fingers';

@@ -6,7 +6,7 @@ import { Answer, Refusal, refuse, toText } from './core/answers';
 import { createCall, type Routes, signedIn } from './core/call';
 import { createClock } from './core/clock';
 import { createControl } from './core/control';
-import { disturb } from './core/disturb';
+import { injectFaults } from './core/injectFaults';
 import { createTokens } from './core/tokens';
 import { localValues } from './environment';
 import { accounts } from './routes/accounts';
@@ -24,7 +24,7 @@ import { search } from './routes/search';
 import { createSockets } from './sockets';
 import { addWeb } from './web';
 import { remoteConfig } from './world/configuration';
-import { doWhatIsDue } from './world/due';
+import { runDueTransitions } from './world/dueTransitions';
 import { moveOrder } from './world/trade';
 import { createViews } from './world/views/createViews';
 import { createWorld, type World } from './world/world';
@@ -64,13 +64,13 @@ export async function createService({
   metro,
   hasPartners = false,
 }: ServiceOptions) {
-  const clock = createClock(() => doWhatIsDue(world));
+  const clock = createClock(() => runDueTransitions(world));
   const control = createControl(Number(process.env.LATE ?? 0));
   const tokens = createTokens(clock);
   const sockets = createSockets();
   const told = { push: sockets.push, hasPhone: sockets.hasPhone, log };
   const world = createWorld({ origin, clock, tokens, hasPartners, ...told });
-  const minutes = setInterval(() => doWhatIsDue(world), 60_000);
+  const minutes = setInterval(() => runDueTransitions(world), 60_000);
   let values: BuildValues = localValues(origin);
   let remote: Record<string, unknown> = { ...remoteConfig };
 
@@ -83,7 +83,7 @@ export async function createService({
   await app.register(websocket);
   app.setReplySerializer(toText);
   answerErrors(app, log);
-  const { note } = disturb(app, control);
+  const { note } = injectFaults(app, control);
   addRoutes(app, world, () => values.QUAREL_ENC_KEY ?? '');
   addMedias(app, world, note);
   addSocket(app, world, sockets, control);

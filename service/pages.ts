@@ -98,7 +98,7 @@ function drawEvent(): string {
   return page('이번 주말, 어디로 갈까요?', [start, ...shown, ...links].join('\n'));
 }
 
-/** Shown for missing or deleted pages. */
+/** Shown for unknown or deleted pages. */
 export const missingPage = page(
   '존재하지 않는 게시물입니다',
   '<p>주소가 바뀌었거나 글이 지워졌을 수 있어요.</p>',

@@ -31,7 +31,7 @@ beforeAll(async () => {
 beforeEach(() => service.reset());
 afterAll(() => service.close());
 
-/** Sends requests as a member; the address may be a whole one. */
+/** Sends requests as a member. Also accepts absolute addresses, such as those of next pages. */
 function as(userId: number, token = service.signIn(userId).access) {
   return async <Body = Record<string, unknown>>(request: string, body?: unknown) => {
     const [method, path = ''] = request.split(' ');
@@ -45,7 +45,7 @@ function as(userId: number, token = service.signIn(userId).access) {
   };
 }
 
-/** A single piece, sold by somebody whom no test plays. */
+/** A product with a stock of one, whose seller isn't one of the members that the tests use. */
 const onSale = () =>
   service.world.products.find(
     ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
@@ -63,7 +63,7 @@ async function listen(userId: number): Promise<ServerFrame[]> {
   return frames;
 }
 
-it('is one world: what one member does, the others see', async () => {
+it('shows members what others do: likes, follows and messages', async () => {
   const [anna, ben] = [as(2), as(3)];
   const { body: page } = await anna<CursorPage<FeedData>>('GET /v3/boards?page_size=50');
   const post = page.results.find(({ type, is_like }) => type === 2 && !is_like) as FeedData;
@@ -95,7 +95,7 @@ it('is one world: what one member does, the others see', async () => {
 it.each([
   ['boards', 'POST /v3/boards/:id/block'],
   ['recent-viewed-products', 'POST /accounts/users/add-block-goods'],
-])('leaves what a member has hidden out of the home, too: %s', async (section, hide) => {
+])('also leaves hidden records out of the home: %s', async (section, hide) => {
   const call = as(1);
   const read = async () => {
     const { body } = await call<CursorPage<{ id: number }>>(`GET /v3/home-modules/${section}`);
@@ -109,24 +109,27 @@ it.each([
 it.each([
   ['liked-products', 'like_products_count', 'POST /accounts/users/add-block-goods'],
   ['interested-boards', 'interested_board_count', 'POST /v3/boards/:id/block'],
-] as const)('neither lists nor counts what was hidden later: %s', async (list, count, hide) => {
-  const call = as(1);
-  const read = async () =>
-    (await call<CursorPage<{ id: number }>>(`GET /v3/accounts/users/1/${list}`)).body;
-  const { results, total_count = 0 } = await read();
-  const [first, second] = results;
-  await call(hide.replace(':id', String(first?.id)), { block_goods_id: first?.id });
-  const left = await read();
-  expect([left.results[0]?.id, left.total_count]).toEqual([second?.id, total_count - 1]);
-  expect(service.signIn(1).user[count]).toBe(total_count - 1);
-});
+] as const)(
+  'neither lists nor counts records hidden after they were marked: %s',
+  async (list, count, hide) => {
+    const call = as(1);
+    const read = async () =>
+      (await call<CursorPage<{ id: number }>>(`GET /v3/accounts/users/1/${list}`)).body;
+    const { results, total_count = 0 } = await read();
+    const [first, second] = results;
+    await call(hide.replace(':id', String(first?.id)), { block_goods_id: first?.id });
+    const left = await read();
+    expect([left.results[0]?.id, left.total_count]).toEqual([second?.id, total_count - 1]);
+    expect(service.signIn(1).user[count]).toBe(total_count - 1);
+  },
+);
 
-it('keeps its place in a list while rows come and go', async () => {
+it('pages neither repeat nor skip rows when some are added or removed in between', async () => {
   const { products } = service.world;
   const read = as(2);
   const expected = products.map(({ id }) => id).reverse();
   const first = await read<CursorPage<ProductData>>('GET /v3/stores/products?page_size=4');
-  // The last one that was given goes, and a new one comes to the top.
+  // The last row of the page is deleted, and a new one appears at the top.
   products.splice(
     products.findIndex(({ id }) => id === first.body.results[3]?.id),
     1,
@@ -138,7 +141,7 @@ it('keeps its place in a list while rows come and go', async () => {
   expect(shown).toEqual(expected.slice(0, 8));
 });
 
-it('refuses, delays, loses and reorders answers on request, and tells what it received', async () => {
+it('refuses, delays, drops and reorders responses on request, and records requests', async () => {
   const call = as(2);
   const viewsOf = () => service.world.products[0]?.view_count ?? 0;
   const before = viewsOf();
@@ -167,13 +170,13 @@ it('refuses, delays, loses and reorders answers on request, and tells what it re
   await Promise.all(answers);
   expect(order).toEqual([2, 1]);
 
-  // A journey outside of this process has the same controls.
+  // Tests in another process use the same controls over HTTP.
   await call('POST /__control/next', ['*', { status: 500 }]);
   expect((await call(detail)).status).toBe(500);
   expect(service.requests(detail).map(({ status }) => status)).toContain(500);
 });
 
-it('lets tokens end by its own clock, and renews them', async () => {
+it("access tokens expire by the service's clock and can be renewed", async () => {
   const { access, refresh } = service.signIn(2);
   const call = as(2, access);
   expect((await call('GET /accounts/users/2')).status).toBe(200);
@@ -183,7 +186,7 @@ it('lets tokens end by its own clock, and renews them', async () => {
   expect((await as(2, String(body.access))('GET /accounts/users/2')).status).toBe(200);
 });
 
-it('reads encrypted positions', async () => {
+it('decrypts positions', async () => {
   const position = encryptedLocation({ la: 37.551, lo: 127.041 });
   const query = new URLSearchParams({ ...position, distance: '3' });
   const { body } = await as(2)<{ data: CursorPage<{ dong: string }> }>(
@@ -193,20 +196,23 @@ it('reads encrypted positions', async () => {
 });
 
 it.each([
-  ['a position in the clear', 'GET /accounts/area?la=37.5&lo=127', undefined, 400],
-  ['a body that is no JSON', 'POST /v3/boards', '{"content":', 400],
-  ['a body of another form', 'POST /v3/boards', [null], 400],
+  ['an unencrypted position', 'GET /accounts/area?la=37.5&lo=127', undefined, 400],
+  ["a body that isn't JSON", 'POST /v3/boards', '{"content":', 400],
+  ['a body with another format', 'POST /v3/boards', [null], 400],
   ['a missing field', 'POST /accounts/users/sms-login', { mobile: 1 }, 400],
   ['an empty field', 'POST /accounts/users/set-nickname', { nickname: null }, 400],
-  ['another form', 'POST /v3/boards', { category_id: 1, content: '', medias: 5 }, 400],
-  ['an address that cannot be read', 'GET /v3/boards/%E0%A4%A', undefined, 404],
+  ['a field of another type', 'POST /v3/boards', { category_id: 1, content: '', medias: 5 }, 400],
+  ['an invalid address', 'GET /v3/boards/%E0%A4%A', undefined, 404],
   ['an unknown record', 'GET /v3/stores/products/-1', undefined, 404],
   ['an unknown address', 'GET /v3/nothing', undefined, 404],
-])('answers %s with a status and a code, and stays up', async (_, request, body, status) => {
-  const call = as(2);
-  expect(await call(request, body)).toEqual({ status, body: { code: expect.any(Number) } });
-  expect((await call('GET /accounts/users/2')).status).toBe(200);
-});
+])(
+  'responds to %s with a status and a code, and keeps running',
+  async (_, request, body, status) => {
+    const call = as(2);
+    expect(await call(request, body)).toEqual({ status, body: { code: expect.any(Number) } });
+    expect((await call('GET /accounts/users/2')).status).toBe(200);
+  },
+);
 
 const account = {
   bank_code: '004',
@@ -215,7 +221,7 @@ const account = {
   is_default: true,
 };
 
-it('takes a purchase from the payment to the reviews', async () => {
+it('runs a purchase from the payment to the reviews', async () => {
   const product = service.world.products.find(
     ({ id, sellerId, status, stock, options }) =>
       sellerId > 3 &&
@@ -238,7 +244,7 @@ it('takes a purchase from the payment to the reviews', async () => {
     delivery_address_id: 1,
   });
   expect(placed).toMatchObject({ status: 200, body: { order_status: 'pending' } });
-  // The buyer may yet leave the gateway: others can still pay, and the seller can still reserve.
+  // Until it is paid for, the order doesn't block the product for other buyers or the seller.
   const { body: unsold } = await seller<ProductData>(`GET /v3/stores/products/${product?.id}`);
   expect(unsold.order?.order_number).not.toBe(draft.order_number);
 
@@ -251,7 +257,7 @@ it('takes a purchase from the payment to the reviews', async () => {
   expect((await seller(`POST ${path}/approve`, { payment_id: '' })).status).toBe(404);
   expect((await seller(`POST ${path}/approve`, payment)).status).toBe(200);
   expect((await seller(`POST ${path}/approve`, payment)).status).toBe(403);
-  // The gateway tells of a payment again.
+  // The gateway repeats its notification.
   expect((await buyer(`POST /gateway/orders/${draft.order_number}/paid`)).status).toBe(200);
   expect((await buyer(`POST ${path}/confirm`, payment)).status).toBe(200);
   expect(product).toMatchObject({ status: 2, stock: 0 });
@@ -279,7 +285,7 @@ it('takes a purchase from the payment to the reviews', async () => {
   ]);
 });
 
-it('sells a product once, at its price, and has it back after a cancellation', async () => {
+it('sells a product once and at its current price, and offers it again after a cancellation', async () => {
   const product = onSale();
   const draft = async (buyer: number) => {
     const products = [{ id: product.id, quantity: 1 }];
@@ -294,7 +300,7 @@ it('sells a product once, at its price, and has it back after a cancellation', a
       bank_code: '004',
       delivery_method: 0,
     });
-  // They could not even talk about it.
+  // A blocked member can't order.
   await as(product.sellerId)('POST /accounts/users/1/block');
   expect(await draft(1)).toEqual({ code: 25113 });
   await as(product.sellerId)('DELETE /accounts/users/1/block');
@@ -315,7 +321,7 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   expect((await as(1)(`POST ${path}/cancel/request`, reason)).status).toBe(200);
   expect((await as(1)(`POST ${path}/cancel/accept`, payment)).status).toBe(403);
   expect((await as(product.sellerId)(`POST ${path}/cancel/accept`, payment)).status).toBe(200);
-  // Too late to pay for it.
+  // A cancelled order can't be paid any more.
   expect((await as(1)(`POST /gateway/orders/${mine.order_number}/paid`)).status).toBe(403);
   expect(product).toMatchObject({ status: 0, stock: 1 });
   product.stock = 2;
@@ -325,7 +331,7 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   expect((await place(3, third, amount)).status).toBe(200);
   expect(product).toMatchObject({ status: 1, stock: 0 });
 
-  // Each of them talks with the seller about the own order, also while the money is on its way back.
+  // Each buyer's chat shows their own order, also while it is being refunded.
   for (const status of ['paid', 'refund_pending'] as const) {
     service.moveOrder(other.order_number ?? '', status);
     const ordersInChats = [2, 3].map(async (buyer) => {
@@ -338,7 +344,7 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   }
 });
 
-it('keeps what is paid for out of an edit, and lets the seller offer it again once it is sold', async () => {
+it("an edit during a payment doesn't restore the stock, and the seller can offer a sold product again", async () => {
   const { world } = service;
   const product = world.products.find(
     ({ sellerId, status, stock, options }) =>
@@ -370,7 +376,7 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   const { body } = await seller<ProductData>(`GET /v3/stores/products/${product.id}`);
   expect(body).toMatchObject({ status: 0, stock: 1, order: null });
 
-  // Or there is another one.
+  // Raising the stock of a sold product has the same effect.
   await seller(`POST /v3/stores/products/${product.id}/reservation`, { status: 2, user_id: 1 });
   expect(product).toMatchObject({ status: 2, stock: 0 });
   await seller(`GET /v3/stores/products/${product.id}`);
@@ -381,7 +387,7 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   expect(edited).toMatchObject({ status: 0, stock: 1, order: null });
 });
 
-it('takes what a seller changes of the stock and the price, and nothing else', async () => {
+it('an edit changes stock and price by what the seller changed, whatever was sold meanwhile', async () => {
   const { world } = service;
   const product = world.products.find(({ id }) => id === 12) as Product;
   const units = ['M', 'L'].map((title, index) => ({
@@ -411,11 +417,11 @@ it('takes what a seller changes of the stock and the price, and nothing else', a
     stock,
     ...all.map((each) => each.stock),
   ];
-  // The form was open before the M was paid for.
+  // The form was opened before the M was sold.
   expect(stocks((await edit(39_000, [1, 2])).body)).toEqual([2, 0, 2]);
-  // One more has come in.
+  // The seller adds one M.
   expect(stocks((await edit(39_000, [1, 2])).body)).toEqual([3, 1, 2]);
-  // The M isn't offered any more when its buyer gives it back.
+  // The M is no longer offered when its order is refunded.
   product.options = product.options?.slice(1);
   const [order] = world.orders.slice(-1);
   if (order) moveOrder(world, order, 'refund_pending');
@@ -423,7 +429,7 @@ it('takes what a seller changes of the stock and the price, and nothing else', a
   expect(product.previous_price).toBe(40_000);
 });
 
-it('takes for a parcel what it costs now, also after another way was tried', async () => {
+it('charges the current delivery fee, also after another delivery method was tried', async () => {
   const product = Object.assign(onSale(), { delivery_fee: 3000 });
   const buyer = as(1);
   const products = [{ id: product.id, quantity: 1 }];
@@ -451,7 +457,7 @@ it('takes for a parcel what it costs now, also after another way was tried', asy
   expect(await place(1, await sumFor(1))).toBe(200);
 });
 
-it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', async () => {
+it("a refund doesn't affect the next buyer of the product, and a refused cancellation changes nothing", async () => {
   const { world, clock } = service;
   const product = onSale();
   const buy = (buyerId: number) => moveOrder(world, draftOrder(world, product, buyerId), 'paid');
@@ -476,7 +482,7 @@ it('leaves a product to its next buyer when the last one is paid back, and a ref
   expect(second.paidAt).toBe(paidAt);
 });
 
-it('confirms a purchase a week after its approval, and cancels it three days after an unanswered request', async () => {
+it('confirms a purchase seven days after its approval, and cancels it three days after an unanswered request', async () => {
   const { world, clock } = service;
   const DAY = 24 * 3_600_000;
   const sell = () => {
@@ -517,27 +523,24 @@ it('confirms a purchase a week after its approval, and cancels it three days aft
 it.each([
   ['ready', 'cancel_timeout'],
   ['cancel_requested', 'cancel_unpaid'],
-] as const)(
-  'keeps what is "%s" no longer than a day for a buyer who pays nothing',
-  async (status, end) => {
-    const { world, clock } = service;
-    const product = onSale();
-    const order = draftOrder(world, product, 1);
-    const expiry = new Date(clock.now() + 86_400_000).toISOString();
-    Object.assign(order, { purchase: { vbank_account_expired_at: expiry } });
-    moveOrder(world, order, 'ready');
-    if (status !== 'ready') moveOrder(world, order, status);
-    clock.move(86_000_000);
-    expect(order.order_status).toBe(status);
-    clock.move(800_000);
-    expect(order.order_status).toBe(end);
-    expect(order.cancelledAt).toBeDefined();
-    const buy = { products: [{ id: product.id, quantity: 1 }] };
-    expect(await as(2)('POST /v3/payments/temp-orders', buy)).toMatchObject({ status: 200 });
-  },
-);
+] as const)('ends an unpaid order after a day if it is "%s"', async (status, end) => {
+  const { world, clock } = service;
+  const product = onSale();
+  const order = draftOrder(world, product, 1);
+  const expiry = new Date(clock.now() + 86_400_000).toISOString();
+  Object.assign(order, { purchase: { vbank_account_expired_at: expiry } });
+  moveOrder(world, order, 'ready');
+  if (status !== 'ready') moveOrder(world, order, status);
+  clock.move(86_000_000);
+  expect(order.order_status).toBe(status);
+  clock.move(800_000);
+  expect(order.order_status).toBe(end);
+  expect(order.cancelledAt).toBeDefined();
+  const buy = { products: [{ id: product.id, quantity: 1 }] };
+  expect(await as(2)('POST /v3/payments/temp-orders', buy)).toMatchObject({ status: 200 });
+});
 
-it('keeps the purchase of whoever bought the last one when its seller has found another', async () => {
+it('a completed sale by hand stays when the seller reserves newly added stock for another buyer', async () => {
   const product = onSale();
   const { id, sellerId, title, price } = product;
   const reserve = (status: number, user_id: number) =>
@@ -554,7 +557,7 @@ it('keeps the purchase of whoever bought the last one when its seller has found 
   expect(product.stock).toBe(1);
 });
 
-it('lets the second of two be traded by hand while the first is being paid for', async () => {
+it('the second of two pieces can be traded by hand while the first is being paid for', async () => {
   const { world } = service;
   const product = onSale();
   product.stock = 2;
@@ -567,7 +570,7 @@ it('lets the second of two be traded by hand while the first is being paid for',
     world.orders
       .filter(({ productId, buyerId }) => productId === product.id && buyerId === buyer)
       .map(({ order_status }) => order_status);
-  // That one is being paid for, and the other is on sale as it is.
+  // The buyer's own order is running, and the other piece is on sale already.
   expect([await change(2, 1), await change(0)]).toEqual([403, 403]);
 
   expect(await change(1, 2)).toBe(200);
@@ -582,7 +585,7 @@ it('lets the second of two be traded by hand while the first is being paid for',
   expect([tradesOf(1), tradesOf(2), product.stock]).toEqual([['confirmed'], ['completed'], 0]);
 });
 
-it('leaves a buyer by hand what is theirs when another purchase is called off or comes back', async () => {
+it('a sale by hand stays when another purchase is cancelled or another sale is taken back', async () => {
   const { world } = service;
   const product = onSale();
   product.stock = 2;
@@ -603,7 +606,7 @@ it('leaves a buyer by hand what is theirs when another purchase is called off or
   expect(product).toMatchObject({ status: 0, stock: 1 });
 });
 
-it('tells both who have bought one of two that it is theirs', async () => {
+it('shows each of two buyers their own reservation', async () => {
   const { world } = service;
   const product = onSale();
   product.stock = 2;
@@ -619,7 +622,7 @@ it('tells both who have bought one of two that it is theirs', async () => {
   expect(await as(3)(`POST /v1/goods/${product.id}/join-room`)).toMatchObject({ status: 403 });
 });
 
-it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {
+it("shows messages about the payout to the seller only, and system messages don't mark others as read", async () => {
   const { world } = service;
   const product = onSale();
   const { id, sellerId } = product;
@@ -648,12 +651,12 @@ it('tells each side of a trade what is theirs to know, and takes nothing for rea
   const request = 'chat_system_message_settlement_bank_account_change_request';
   expect((await unread(sellerId))[1]).toBe(request);
   expect((await unread(1))[1]).toBe('chat_system_message_order_confirmed');
-  // What the trade was like can be told all the same.
+  // The trade can be reviewed although the product was deleted.
   const review = { rating: 4, content: '좋아요', product_id: id, order_number: order.order_number };
   expect((await as(1)('POST /reviews', review)).status).toBe(201);
 });
 
-it('goes on naming the account that the money went to', async () => {
+it('a settled order keeps the bank account that was paid, whatever the default becomes', async () => {
   const { world } = service;
   const order = world.orders.find(
     (each) => each.order_status === 'confirmed' && world.member(each.sellerId).accounts.length > 0,
@@ -673,7 +676,7 @@ it('goes on naming the account that the money went to', async () => {
   expect(body.settlement.settlement_bank_name).toBe(account?.bank_name);
 });
 
-it('ends a reservation together with its product', async () => {
+it('deletes the reservation with its product', async () => {
   const { world } = service;
   const { id, sellerId } = onSale();
   await as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status: 1, user_id: 1 });
@@ -681,7 +684,7 @@ it('ends a reservation together with its product', async () => {
   expect(world.orders.filter(({ productId }) => productId === id)).toEqual([]);
 });
 
-it('forgets a sale by hand that the seller takes back', async () => {
+it('deletes a sale by hand that the seller takes back', async () => {
   const { world } = service;
   const product = onSale();
   const buyers = () =>
@@ -699,7 +702,7 @@ it('forgets a sale by hand that the seller takes back', async () => {
   }
 });
 
-it('keeps a sale by hand when the seller offers the rest', async () => {
+it('keeps a sale by hand when the seller offers the remaining stock', async () => {
   const { world } = service;
   const product = Object.assign(onSale(), { stock: 3 });
   const change = (status: number, user_id?: number) =>
@@ -713,7 +716,7 @@ it('keeps a sale by hand when the seller offers the rest', async () => {
   expect(product).toMatchObject({ status: 0, stock: 1 });
 });
 
-it('still shows a buyer what they wrote about a sale that was taken back', async () => {
+it('a review can still be read after its sale was taken back, but no new one can be written', async () => {
   const { id, sellerId } = onSale();
   const change = (status: number) =>
     as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status, user_id: 1 });
@@ -732,7 +735,7 @@ it('still shows a buyer what they wrote about a sale that was taken back', async
   expect((await as(1)(unwritten.path)).status).toBe(403);
 });
 
-it('tells the buyer of a reservation and of its end, and not the seller', async () => {
+it('a reservation and its end are unread messages for the buyer, not for the seller', async () => {
   const { world } = service;
   const product = onSale();
   const unread = async (userId: number) => {
@@ -750,7 +753,7 @@ it('tells the buyer of a reservation and of its end, and not the seller', async 
   }
 });
 
-it('tells everything that a trade can bring in one talk, and both sides when one blocks the other', async () => {
+it('one chat contains every type of trade message, and a block updates the room of the other member', async () => {
   const { body } = await as(1)<CursorPage<ChatMessage>>(
     'GET /chats/chatrooms/5000/messages?page_size=100',
   );
@@ -766,7 +769,7 @@ it('tells everything that a trade can bring in one talk, and both sides when one
   await vi.waitFor(() => expect(frames).toContainEqual(update), 10_000);
 });
 
-it("keeps a crew's own posts from others, and from a member whatever the blocked ones do", async () => {
+it("shows private posts to the crew's members only, and nothing of blocked members", async () => {
   const { world } = service;
   const post = world.posts.find(({ is_private }) => is_private) as (typeof world.posts)[number];
   const [crew] = world.crews.filter(({ id }) => id === post.crewId);
@@ -789,7 +792,7 @@ it("keeps a crew's own posts from others, and from a member whatever the blocked
   expect(notifications).toHaveLength(before);
 });
 
-it('adds up what the records show: a run has no altitude', async () => {
+it('sums up only the metrics that a sport has: running has no elevation', async () => {
   const total = async () => {
     const path = 'GET /v3/accounts/users/1/activity-stats/total';
     return (await as(1)<{ count: number; elevation: number }>(path)).body;
@@ -806,7 +809,7 @@ it('adds up what the records show: a run has no altitude', async () => {
   });
 });
 
-it('tells those whom it concerns what happens to posts and comments', async () => {
+it('notifies writers, mentioned members and crews of comments and likes', async () => {
   const { world } = service;
   const [reader, friend] = [3, 4];
   const of = (id: number) =>
@@ -850,7 +853,7 @@ it.each([
   expect((await rename(nickname)).status).toBe(status);
 });
 
-it('shows a crew chat to whoever may enter it, and lets only them in', async () => {
+it("a crew's chat can be read and entered by the same members", async () => {
   const { crewChats, crews } = service.world;
   const inForeign = crewChats.filter(
     ({ crewId }) => !crews.find(({ id }) => id === crewId)?.members.has(1),
@@ -865,7 +868,7 @@ it('shows a crew chat to whoever may enter it, and lets only them in', async () 
   expect(await Promise.all(answers)).toEqual(isOpen.map((may) => (may ? [200, 200] : [403, 403])));
 });
 
-it('lets whoever was sent out of a private chat back in only when they are invited anew', async () => {
+it('a member removed from a private chat can return only with a new invitation', async () => {
   const chat = service.world.crewChats.find((each) => each.is_private);
   if (!chat) throw new Error('There is no private chat');
   const path = `POST /crews/${chat.crewId}/crewchats/${chat.id}`;
@@ -879,7 +882,7 @@ it('lets whoever was sent out of a private chat back in only when they are invit
   expect(await enter()).toBe(200);
 });
 
-it('keeps what waits for the owner of a chat when somebody joins it', async () => {
+it("the welcome message doesn't mark the owner's messages as read", async () => {
   const { world } = service;
   const chat = world.crewChats.find((each) => each.welcome_message && !each.is_private);
   const room = world.rooms.find(({ id }) => id === chat?.roomId);
@@ -894,11 +897,11 @@ it('keeps what waits for the owner of a chat when somebody joins it', async () =
   };
   expect(await waiting()).toBe(1);
   await as(joining)(`POST /crews/${chat.crewId}/crewchats/${chat.id}/enter`, {});
-  // The notice of who has joined waits, too, but not the owner's own greeting.
+  // The notice about the new member is unread too, but not the owner's own welcome message.
   expect(await waiting()).toBe(2);
 });
 
-it('tells nobody as news what they have done in a crew', async () => {
+it("messages about a member's own actions in a crew are not unread for that member", async () => {
   const { world } = service;
   const crew = world.crews.find(
     ({ id }) => world.crewChats.filter(({ crewId }) => crewId === id).length === 0,
@@ -916,7 +919,7 @@ it('tells nobody as news what they have done in a crew', async () => {
   expect(await waiting(joining)).toBe(0);
 });
 
-it('invites nobody twice a day, though everybody is chosen', async () => {
+it('invites each member at most once a day, also when inviting everybody', async () => {
   const { world, clock } = service;
   const crew = world.crews.find(({ ownerId }) => ownerId === 1);
   const path = `/crews/${crew?.id}`;
@@ -935,7 +938,7 @@ it('invites nobody twice a day, though everybody is chosen', async () => {
   expect(await news()).toBe(true);
 });
 
-it('takes a message as read while one of the phones of a member shows its chat', async () => {
+it("marks messages as read while any of a member's phones shows the chat", async () => {
   const { access } = service.signIn(1);
   const phones = await Promise.all(
     [1, 2].map(() => service.app.injectWS(`/ws/users/1?token=${access}`)),
@@ -965,16 +968,21 @@ it('takes a message as read while one of the phones of a member shows its chat',
 });
 
 it.each([
-  ['a crew that is none', '/v3/crews/-1/boards/1/report', { report_template_id: 31 }, 404],
+  ['an unknown crew', '/v3/crews/-1/boards/1/report', { report_template_id: 31 }, 404],
   ['a post without a reason', '/v3/boards/1/report', {}, 400],
   ['a post', '/v3/boards/1/report', { report_template_id: 31 }, 201],
-  ['somebody', '/accounts/users/report-users', { target_user_id: 2, template_id: 21 }, 201],
-  ['nobody', '/accounts/users/report-users', { target_user_id: -1, template_id: 21 }, 404],
-])('answers a report about %s', async (_, path, body, status) => {
+  ['a member', '/accounts/users/report-users', { target_user_id: 2, template_id: 21 }, 201],
+  [
+    'an unknown member',
+    '/accounts/users/report-users',
+    { target_user_id: -1, template_id: 21 },
+    404,
+  ],
+])('responds to a report about %s', async (_, path, body, status) => {
   expect((await as(1)(`POST ${path}`, body)).status).toBe(status);
 });
 
-it('has several pages of everything for a second member', async () => {
+it('the second member has several pages of every list', async () => {
   const lists = [
     '/v3/accounts/users/2/all-products',
     '/v3/accounts/users/2/order-products/as-seller',
@@ -994,7 +1002,7 @@ it('has several pages of everything for a second member', async () => {
   }
 });
 
-it('tells the number of an order to its two sides alone, and leads the home with what is on sale', async () => {
+it('only buyer and seller see the order number, and the home shows products on sale only', async () => {
   const order = service.world.orders.findLast(({ buyerId }) => buyerId > 3);
   const { productId, order_number, sellerId = 0, buyerId = 0 } = order ?? {};
   const seen = [sellerId, buyerId, 3].map(async (id) => {
@@ -1009,7 +1017,7 @@ it('tells the number of an order to its two sides alone, and leads the home with
   expect(new Set(body.results.map(({ status }) => status))).toEqual(new Set([0]));
 });
 
-it('pulls up a product that was just listed, and then not before some days have gone', async () => {
+it('a new product can be pulled up at once, then again only after some days', async () => {
   const [product] = service.world.products.filter(({ status }) => status === 0).slice(-1);
   Object.assign(product ?? {}, { registered_at: service.world.now(), total_pull_up_count: 0 });
   const seller = as(product?.sellerId ?? 0);
@@ -1018,7 +1026,7 @@ it('pulls up a product that was just listed, and then not before some days have 
   expect(await pullUp()).toMatchObject({ status: 403, body: { code: 20102 } });
 });
 
-it('keeps who has left the chat of a trade as partner there, until the next word brings them back', async () => {
+it("a member who has left a trade's chat stays visible there and returns with the next message", async () => {
   const [seller, buyer] = [as(2), as(3)];
   const product = service.world.products.find(
     ({ sellerId, status }) => sellerId === 2 && status === 0,
@@ -1038,7 +1046,7 @@ it('keeps who has left the chat of a trade as partner there, until the next word
   expect(await buyer(`GET ${room}`)).toMatchObject({ status: 200 });
 });
 
-it('tells whoever has asked about a product when it is for sale again', async () => {
+it('members who have asked about a product get its status when it is on sale again', async () => {
   const { world } = service;
   const order = world.orders.find(({ order_status }) => order_status === 'paid');
   const product = world.products.find(({ id }) => id === order?.productId);
@@ -1051,12 +1059,12 @@ it('tells whoever has asked about a product when it is for sale again', async ()
   await vi.waitFor(() =>
     expect(heard.at(-1)).toMatchObject({ type: 'room_update', rooms: [{ product: again }] }),
   );
-  // That somebody gets money back is between those two.
+  // Others don't see the order that is refunded.
   const { body: seen } = await as(asking)<ProductData>(`GET /v3/stores/products/${product.id}`);
   expect(seen.order).toBeFalsy();
 });
 
-it('counts whom and what its lists show, without the blocked, the hidden and the withdrawn', async () => {
+it('counters match their lists, without blocked, hidden and withdrawn members', async () => {
   const { world } = service;
   const post = world.posts.find(({ type, likes }) => type === 1 && likes.size > 5);
   const [leaving = 0, blocked = 0] = [...(post?.likes.keys() ?? [])].filter((id) => id > 4);
@@ -1085,7 +1093,7 @@ it('counts whom and what its lists show, without the blocked, the hidden and the
   }
 });
 
-it('has nobody among followers, askers or in crews who has withdrawn', async () => {
+it('a withdrawn member disappears from followers, interested buyers and crews', async () => {
   const { world } = service;
   const [joined, led, alone] = world.crews;
   if (!joined || !led || !alone) throw new Error('There are no crews');
@@ -1108,7 +1116,7 @@ it('has nobody among followers, askers or in crews who has withdrawn', async () 
   expect(world.crews).not.toContain(alone);
 });
 
-it('keeps nothing reserved for whoever leaves, nor by them', async () => {
+it("a withdrawal cancels the member's reservations, as buyer and as seller", async () => {
   const { world } = service;
   const reserve = async (user_id: number) => {
     const product = onSale();
@@ -1127,7 +1135,7 @@ it('keeps nothing reserved for whoever leaves, nor by them', async () => {
   expect(world.orders.filter(isKept)).toEqual([]);
 });
 
-it('lets a number sign up again a week after its member has left, with all that was theirs', async () => {
+it('a phone number, its nickname and its bank account can be used again a week after the withdrawal', async () => {
   const { nickname, mobile } = service.world.member(9).info;
   const account = { bank_account_number: '5550100', bank_account_holder: '김', bank_code: '004' };
   service.world.member(9).accounts = [];
@@ -1147,7 +1155,7 @@ it('lets a number sign up again a week after its member has left, with all that 
   });
 });
 
-it('shows people and posts in notifications as they look now', async () => {
+it('notifications show the current pictures of members and posts', async () => {
   const { world } = service;
   const post = world.posts.find(
     ({ type, writerId, medias }) => type === 1 && writerId > 2 && medias.length > 1,
@@ -1164,7 +1172,7 @@ it('shows people and posts in notifications as they look now', async () => {
   });
 });
 
-it('brings a seller no question from somebody blocked', async () => {
+it("a blocked member can't send questions to the seller", async () => {
   const { id, sellerId } = onSale();
   await as(sellerId)('POST /accounts/users/1/block');
   const ask = `POST /v3/stores/products/${id}/quick-message/${quickMessages[0]?.id}`;
@@ -1172,7 +1180,7 @@ it('brings a seller no question from somebody blocked', async () => {
   expect(await as(2)(ask)).toMatchObject({ status: 200 });
 });
 
-it('keeps nothing that somebody has written when they withdraw', async () => {
+it("a withdrawal deletes the member's posts and comments, with the replies", async () => {
   const { world } = service;
   const [post, other] = world.posts.filter(({ type, writerId }) => type === 1 && writerId > 4);
   const leaving = post?.writerId ?? 0;
@@ -1191,7 +1199,7 @@ it.each([
   ['침낭 박스 포함', '침낭/매트'],
   ['러닝 쇼츠 거의 새것', '러닝웨어'],
   ['민물대 2칸 낚싯대 두 대 받침대 포함', '낚싯대'],
-])('proposes for "%s" first of all %s', async (title, expected) => {
+])('suggests for "%s" the category %s first', async (title, expected) => {
   const { body } = await as(1)<{ results: { name: string }[] }>(
     'POST /v3/recommendations/categories',
     { title },

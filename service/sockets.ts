@@ -9,7 +9,7 @@ import type { World } from './world/world';
 type Phones = Map<WebSocket, Set<Room>>;
 type Held = { userId: number; frame: ServerFrame }[];
 
-/** The live sockets, by whose they are. */
+/** The live sockets of all members. */
 export function createSockets() {
   const open = new Map<number, Phones>();
   let held: Held | undefined;
@@ -20,9 +20,9 @@ export function createSockets() {
   };
   return {
     push,
-    /** Whether somebody has been here as this member. */
+    /** Whether this member has connected before, on any phone. */
     hasPhone: (userId: number): boolean => open.has(userId),
-    /** Frames wait until `release`, as when an answer is faster than the socket. */
+    /** Holds all frames back until `release`, to test responses that arrive before their frames. */
     hold: () => {
       held ??= [];
     },
@@ -31,7 +31,10 @@ export function createSockets() {
       held = undefined;
       for (const { userId, frame } of waiting) push(userId, frame);
     },
-    /** Ends all connections. 3000 asks for a new token, 1001 says that the service goes away. */
+    /**
+     * Closes all sockets. Code 3000 makes the app renew its token; 1001 means that the service is
+     * shutting down.
+     */
     close: (code = 1001) => {
       for (const phones of open.values()) for (const socket of phones.keys()) socket.close(code);
     },
@@ -42,7 +45,7 @@ export function createSockets() {
       const notePresence = (room: Room, isComing: boolean) => {
         if (isComing) rooms.add(room);
         else rooms.delete(room);
-        // Another phone may still show it.
+        // Another phone of the member may still show the room.
         const isPresent = [...phones.values()].some((shown) => shown.has(room));
         if (isPresent) room.present.add(userId);
         else room.present.delete(userId);

@@ -4,7 +4,7 @@ import files from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env';
 import { refuse } from './core/answers';
-import { remember } from './core/remember';
+import { memoise } from './core/memoise';
 import { drawGateway, drawPaymentApp } from './gateway';
 import { drawTile } from './map/drawTile';
 import { drawNotice, drawPage, missingPage } from './pages';
@@ -20,13 +20,13 @@ const fonts = join(__dirname, '..', 'node_modules/pretendard/dist/web/static/wof
 type Named = { Params: { name: string } };
 
 /** "tent-12.JPEG", and its resized copies "tent-12_300.JPEG". */
-const picture = remember(3_000, (name) => {
+const picture = memoise(3_000, (name) => {
   const [, kind = '', id, size] = /^(\w+?)-(\d+)(?:_(\d+))?\.JPEG$/.exec(name) ?? [];
   return drawPicture(kind, Number(id), Number(size));
 });
 
 /** "15/27942/12693.png": zoom, column and row. */
-const tile = remember(500, (name) => {
+const tile = memoise(500, (name) => {
   const [, ...numbers] = /^(\d+)\/(\d+)\/(\d+)\.png$/.exec(name) ?? [];
   const [zoom = 0, column = 0, row = 0] = numbers.map(Number);
   const isThere = zoom > 0 && zoom <= 20 && Math.max(column, row) < 2 ** zoom;

@@ -41,4 +41,4 @@ export function createTokens(clock: Clock) {
     },
   };
 }
-export type TokenOffice = ReturnType<typeof createTokens>;
+export type TokenIssuer = ReturnType<typeof createTokens>;

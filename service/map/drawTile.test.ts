@@ -6,7 +6,7 @@ import { scaleAt, spotAt } from './field';
 const at = (zoom: number, latitude: number, longitude: number) =>
   spotAt(latitude, longitude).map((place) => (place * scaleAt(zoom, TILE)) / TILE);
 
-/** The colours of a drawn tile. */
+/** The pixels of a drawn tile. */
 async function read(zoom: number, column: number, row: number) {
   const context = createCanvas(TILE, TILE).getContext('2d');
   context.drawImage(await loadImage(drawTile(zoom, column, row)), 0, 0);
@@ -14,7 +14,7 @@ async function read(zoom: number, column: number, row: number) {
   return (x: number, y: number) => [...data.subarray((y * TILE + x) * 4, (y * TILE + x) * 4 + 3)];
 }
 
-it.each([7, 10, 13, 16])('joins neighbouring tiles at zoom %i', async (zoom) => {
+it.each([7, 10, 13, 16])('neighbouring tiles fit together at zoom %i', async (zoom) => {
   const [column = 0, row = 0] = at(zoom, 37.545, 127.02).map(Math.floor);
   const [left, right] = [await read(zoom, column, row), await read(zoom, column + 1, row)];
   const breaks = Array.from({ length: TILE }, (_, y) => {
@@ -29,7 +29,7 @@ it.each([
   ['the Han river at Banpo', 37.5135, 126.9945, true],
   ['the top of Seoraksan', 38.1194, 128.4656, false],
   ['a field near Naju', 35.0, 126.78, false],
-])('knows %s', async (_, latitude, longitude, isWater) => {
+])('draws %s', async (_, latitude, longitude, isWater) => {
   const [x = 0, y = 0] = at(13, latitude, longitude);
   const tile = await read(13, Math.floor(x), Math.floor(y));
   const [red = 0, , blue = 0] = tile(Math.floor((x % 1) * TILE), Math.floor((y % 1) * TILE));

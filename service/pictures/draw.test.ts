@@ -6,7 +6,7 @@ import { drawPicture } from './draw';
 const origin = 'http://service';
 const named = /"http:\/\/service\/pictures\/(\w+)-(\d+)\.JPEG"/g;
 
-it('draws whatever the made-up world shows, small enough for a list', () => {
+it('draws every picture of the made-up world, small enough for a list', () => {
   const { products, posts, crews, members } = seedWorld(origin, Date.UTC(2026, 11, 1));
   const data = [products, posts, crews, members, appConfig(origin), banners(origin)];
   const shown = new Map(
@@ -21,7 +21,7 @@ it('draws whatever the made-up world shows, small enough for a list', () => {
   }
 });
 
-it('shows the same thing on all photos of a product, each time from elsewhere', () => {
+it('shows the same thing on all photos of a product, each from another angle', () => {
   const colors = (id: number) => new Set(drawPicture('tipi', id)?.match(/fill="#\w{6}"/g));
   const drawings = [120, 121, 122, 123, 124].map((id) => drawPicture('tipi', id));
   expect(new Set(drawings).size).toBe(5);

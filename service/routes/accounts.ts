@@ -9,12 +9,12 @@ import type {
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { endCrew, handOver, leaveCrew } from '../world/membership';
-import { asOfNow } from '../world/news';
+import { withCurrentPictures } from '../world/notifications';
 import { byId, remove } from '../world/records';
 import { createMember } from '../world/seed/members';
 import { showRoom, showRoomsAbout } from '../world/talk';
 import { areas } from '../world/texts/places';
-import { productOf, takeBack } from '../world/trade';
+import { productOf, revokeAgreement } from '../world/trade';
 import type { Member, StoredOrder } from '../world/types';
 import type { World } from '../world/world';
 import { owner } from './people';
@@ -138,7 +138,7 @@ function endAgreements(world: World, { id }: Member): void {
     order_status === 'reserved' && [buyerId, sellerId].includes(id);
   for (const order of world.orders.filter(isTheirs)) {
     const product = productOf(world, order);
-    takeBack(world, order);
+    revokeAgreement(world, order);
     if (!product) continue;
     Object.assign(product, { status: 0, under_reservations: [] });
     showRoomsAbout(world, product);
@@ -293,7 +293,7 @@ export const accounts: Routes = {
   },
 
   'GET /accounts/users/:userId/notifications': ({ world, me, page }) => ({
-    data: page(me.notifications, (entry) => asOfNow(world, me, entry)),
+    data: page(me.notifications, (entry) => withCurrentPictures(world, me, entry)),
   }),
   'POST /accounts/users/:userId/notifications/read-all': ({ me }) => {
     me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));

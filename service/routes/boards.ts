@@ -5,12 +5,12 @@ import type { Point } from '../core/positions';
 import { holds } from '../core/text';
 import { categoryOfPost } from '../world/configuration';
 import { mediasOf } from '../world/media';
-import { notifyOfNewPost, notifyOfPost } from '../world/news';
+import { notifyOfNewPost, notifyOfPost } from '../world/notifications';
 import { mark, remove } from '../world/records';
-import { showsPost } from '../world/sight';
 import { areas, around } from '../world/texts/places';
 import type { Post, PostComment } from '../world/types';
 import { tookPart } from '../world/views/people';
+import { showsPost } from '../world/visibility';
 import { numbers } from './products';
 
 /** A filter for map requests: everything within the bounds, or the posts at one marker. */

@@ -6,9 +6,9 @@ import { mediasOf } from '../world/media';
 import { mayEnter } from '../world/membership';
 import { answerFor } from '../world/partner';
 import { byId, remove } from '../world/records';
-import { isFor } from '../world/sight';
 import { isInRoom, leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
+import { isFor } from '../world/visibility';
 
 /** A room that the requesting member is in. */
 function roomOf({ world, params, me }: Call): Room {

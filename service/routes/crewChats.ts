@@ -2,11 +2,11 @@ import type { CrewChatBody, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { mayEnter, shutOut } from '../world/membership';
-import { notify } from '../world/news';
+import { notify } from '../world/notifications';
 import { byId, remove } from '../world/records';
 import { leaveRoom, openRoom, say, showRoom } from '../world/talk';
 import type { CrewChat, Room } from '../world/types';
-import { crewOf, invite, memberPage, outside, own, setQuiet } from './crews';
+import { crewOf, invitableUsers, invite, memberPage, own, setQuiet } from './crews';
 
 const MAX_CHATS = 3;
 
@@ -107,13 +107,18 @@ export const crewChats: Routes = {
   },
   'GET /crews/:crewId/crewchats/:crewChatId/invitable-users': (call) => {
     const chat = chatOf(call);
-    return memberPage(call, outside(call, roomOf(call, chat).members), undefined, chat.invited);
+    return memberPage(
+      call,
+      invitableUsers(call, roomOf(call, chat).members),
+      undefined,
+      chat.invited,
+    );
   },
   'POST /crews/:crewId/crewchats/:crewChatId/members/invite': (call) => {
     const { world, me, see } = call;
     const chat = chatOf(call);
     const crew = crewOf(call);
-    const candidates = outside(call, roomOf(call, chat).members);
+    const candidates = invitableUsers(call, roomOf(call, chat).members);
     for (const id of invite(call, candidates, chat.invited)) {
       notify(world, id, me, {
         type: 'notification_crewchat_invite_user',

@@ -5,11 +5,11 @@ import { holds } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { endCrew, leaveCrew, showRoomsOf } from '../world/membership';
-import { notify } from '../world/news';
+import { notify } from '../world/notifications';
 import { areRelated, byId, remove } from '../world/records';
-import { maySee, showsPost } from '../world/sight';
 import { areas, around, middleOf } from '../world/texts/places';
-import type { Crew, Done, Post } from '../world/types';
+import type { Crew, Post, TimeByMember } from '../world/types';
+import { maySee, showsPost } from '../world/visibility';
 import { editPost, onMap, postRoutes, writePost } from './boards';
 
 const DAY = 24 * 3_600_000;
@@ -39,7 +39,12 @@ export function findCrews(call: Call): Crew[] {
 }
 
 /** A page of members or candidates; `invited` holds who was invited when. */
-export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, invited?: Done) {
+export function memberPage(
+  call: Call,
+  ids: Iterable<number>,
+  ownerId?: number,
+  invited?: TimeByMember,
+) {
   const { world, query, see, page } = call;
   const found = [...ids]
     .map(world.member)
@@ -61,7 +66,7 @@ export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, 
  * People who can be invited: the member's followers and followings and the crew's members, unless
  * they are in already or blocked.
  */
-export function outside(call: Call, inside: Set<number>): number[] {
+export function invitableUsers(call: Call, inside: Set<number>): number[] {
   const { blocked, members } = crewOf(call);
   return call.world.members
     .filter((member) => members.has(member.id) || areRelated(call.me, member))
@@ -73,7 +78,7 @@ export function outside(call: Call, inside: Set<number>): number[] {
  * Invites the given people, or with `is_all` everybody but the excluded. Each one gets at most one
  * invitation a day.
  */
-export function invite(call: Call, candidates: number[], invited: Done): number[] {
+export function invite(call: Call, candidates: number[], invited: TimeByMember): number[] {
   const { world, query, sent } = call;
   const { user_ids, exclude_user_ids = [] } = sent<MembersBody>('user_ids');
   const isAll = query.is_all === 'true';
@@ -204,13 +209,13 @@ export const crews: Routes = {
   'GET /crews/:crewId/blocked-members': (call) => memberPage(call, crewOf(call).blocked),
   'GET /crews/:crewId/invitable-users': (call) => {
     const { members, invited } = crewOf(call);
-    return memberPage(call, outside(call, members), undefined, invited);
+    return memberPage(call, invitableUsers(call, members), undefined, invited);
   },
   'POST /crews/:crewId/members/invite': (call) => {
     const { world, me, see } = call;
     const crew = crewOf(call);
     if (!crew.members.has(me.id)) refuse(403);
-    for (const id of invite(call, outside(call, crew.members), crew.invited)) {
+    for (const id of invite(call, invitableUsers(call, crew.members), crew.invited)) {
       notify(world, id, me, {
         type: 'notification_crew_invite_user',
         message: `${me.info.nickname}님이 '${crew.title}' 크루에 초대했어요`,

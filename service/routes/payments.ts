@@ -14,7 +14,6 @@ import { mediasOf } from '../world/media';
 import { amountsOf, argsOf, buyerFee } from '../world/orders';
 import { cancelFor, deliverFor, depositFor } from '../world/partner';
 import { byId, remove } from '../world/records';
-import { areApart } from '../world/sight';
 import { roomAbout, say } from '../world/talk';
 import {
   acceptCancellation,
@@ -25,6 +24,7 @@ import {
   productOf,
 } from '../world/trade';
 import type { Member, Product, StoredOrder, StoredReview } from '../world/types';
+import { isBlockedBetween } from '../world/visibility';
 import type { World } from '../world/world';
 
 const MAX_ADDRESSES = 10;
@@ -293,7 +293,7 @@ export const payments: Routes = {
     const product = productOf(world, order) ?? refuse(404);
     if (see.order(order).review) refuse(403, 15103);
     const partner = world.member(order.buyerId === me.id ? order.sellerId : order.buyerId);
-    if (areApart(me, partner)) refuse(403, 15104);
+    if (isBlockedBetween(me, partner)) refuse(403, 15104);
     const review: StoredReview = {
       id: world.newId(),
       rating: body.rating,

@@ -1,13 +1,21 @@
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
-import { notify } from '../world/news';
+import { notify } from '../world/notifications';
 import { areRelated, byId, mark } from '../world/records';
-import { areApart, maySee, showsProduct } from '../world/sight';
 import { showRoom } from '../world/talk';
 import { sports } from '../world/texts/sports';
-import type { Crew, Done, Member, Post, Room, StoredOrder, StoredReview } from '../world/types';
+import type {
+  Crew,
+  Member,
+  Post,
+  Room,
+  StoredOrder,
+  StoredReview,
+  TimeByMember,
+} from '../world/types';
 import { tookPart } from '../world/views/people';
+import { isBlockedBetween, maySee, showsProduct } from '../world/visibility';
 import { numbers, sorted } from './products';
 
 /** The member whose page or list is requested. Refuses those who have left the service. */
@@ -37,7 +45,7 @@ const people =
     call.page(findPeople(call, among(call)), call.see.person);
 
 /** What a member has liked or bookmarked, latest first. */
-function marked<Item>(call: Call, items: Item[], done: (item: Item) => Done): Item[] {
+function marked<Item>(call: Call, items: Item[], done: (item: Item) => TimeByMember): Item[] {
   const when = (item: Item) => done(item).get(ownerId(call)) ?? '';
   return items.filter(when).sort((one, other) => when(other).localeCompare(when(one)));
 }
@@ -117,7 +125,7 @@ export const peopleRoutes: Routes = {
   },
   'POST /accounts/users/:userId/follow': (call) => {
     const { world, me } = call;
-    if (areApart(me, owner(call))) refuse(403);
+    if (isBlockedBetween(me, owner(call))) refuse(403);
     mark(me.follows, owner(call).id, true, world.now());
     notify(world, ownerId(call), me, {
       type: 'notification_follow_user',

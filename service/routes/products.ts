@@ -4,11 +4,10 @@ import type { Call, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
-import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
+import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/notifications';
 import { isByHand, isComplete, isRunning, isStanding } from '../world/orders';
 import { answerFor } from '../world/partner';
 import { byId, mark, remove } from '../world/records';
-import { areApart, showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
@@ -16,12 +15,13 @@ import {
   draftByHand,
   endReservations,
   moveOrder,
-  offerLeft,
   priceReserved,
-  takeBack,
+  putBackOnSale,
+  revokeAgreement,
 } from '../world/trade';
 import type { Post, Product, Room } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
+import { isBlockedBetween, showsPost, showsProduct } from '../world/visibility';
 
 const MAX_PULL_UPS = 15;
 const DAYS_BETWEEN_PULL_UPS = 3;
@@ -189,7 +189,7 @@ export const products: Routes = {
     const wasOrdered = product.stock === 0;
     Object.assign(product, form, leftOf(product, form));
     setPrice(call, product, price);
-    if (wasOrdered) offerLeft(call.world, product);
+    if (wasOrdered) putBackOnSale(call.world, product);
     noteShown(product);
     showRoomsAbout(call.world, product);
     return call.see.product(product);
@@ -269,7 +269,7 @@ export const products: Routes = {
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
     // The earlier sale stands if the seller offers the remaining stock.
     const hasRest = status === 0 && last && isComplete(last) && product.stock > 0;
-    if (isAgreed && !isSame && !hasRest) takeBack(world, last);
+    if (isAgreed && !isSame && !hasRest) revokeAgreement(world, last);
     // The buyer has returned it, or the seller has another one.
     else if (last && isComplete(last) && status === 0) {
       last.isOver = true;
@@ -342,7 +342,7 @@ export const products: Routes = {
   'POST /v3/stores/products/:productId/quick-message/:quickmessageId': (call) => {
     const { world, me } = call;
     const product = find(call);
-    if (areApart(me, world.member(product.sellerId))) refuse(403);
+    if (isBlockedBetween(me, world.member(product.sellerId))) refuse(403);
     const room = roomOf(call, product);
     const { message } = byId(quickMessages, call.params.quickmessageId);
     say(world, room, { type: 'chat_message', message, writerId: me.id });

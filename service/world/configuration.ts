@@ -14,7 +14,7 @@ const reasons = (first: number, texts: string[]) =>
 
 export const activityNames = Object.keys(gear);
 
-/** Categories are numbered by their activity: 101 is the first of the first. */
+/** Category ids contain their activity: 101 is the first category of activity 1. */
 export const categoryId = (activityId: number, index: number) => activityId * 100 + index + 1;
 
 export const activityNamed = (id: number) => ({ id, name: activityNames[id - 1] ?? '' });
@@ -136,7 +136,7 @@ export const quickMessages = [
   '사진을 더 볼 수 있을까요?',
 ].map((message, index) => ({ id: index + 1, message }));
 
-/** Sections of the home; they come in no order. */
+/** The sections of the home, unsorted on purpose: the app sorts them by `index`. */
 export const homeModules: HomeModule[] = [
   { index: 1, type: 'recent_viewed_products', title: '최근 본 상품', max_limit: 12 },
   { index: 0, type: 'popular_products', title: '지금 인기 있는 상품', max_limit: 18, per_slide: 6 },
@@ -167,7 +167,7 @@ export const productDetailModules = [
   { type: 'related_boards', title: '함께 읽으면 좋은 글', per_slide: 6 },
 ];
 
-/** By `banner_type`: 0 pops up at the start, 2 stands on the home, 3 on the own profile. */
+/** By `banner_type`: 0 is a popup at the start, 2 is on the home, 3 on the user's own profile. */
 export function banners(origin: string): Record<string, Banner[]> {
   const banner = (id: number, image: Picture, ...texts: string[]): Banner => {
     const [title, content, weblink] = texts;
@@ -177,7 +177,7 @@ export function banners(origin: string): Record<string, Banner[]> {
   const [camping] = posters;
   const event = `${origin}/pages/event`;
   return {
-    // Nothing is written over this one.
+    // The app draws no text over this picture.
     0: [
       banner(
         6,
@@ -236,7 +236,7 @@ export function banners(origin: string): Record<string, Banner[]> {
   };
 }
 
-/** The latest first. */
+/** Latest first. */
 export const notices = [
   '안전결제 점검 안내 (새벽 2시~4시)',
   '새로워진 크루 채팅을 소개합니다',

@@ -39,7 +39,7 @@ async function buy() {
   return { order, product, draft };
 }
 
-it('a seller agrees to what somebody pays alone, and to its cancellation', async () => {
+it('a made-up seller approves the order, and accepts its cancellation', async () => {
   const { world } = service;
   const { order, product, draft } = await buy();
   vi.advanceTimersByTime(60_000);
@@ -50,7 +50,7 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
     writerId: product?.sellerId,
   });
 
-  // What was transferred needs an account to go back to.
+  // The refund of a bank transfer needs an account.
   world.member(1).accounts = [];
   const { payment_id, order_number } = draft;
   await asBuyer(`/v3/payments/orders/${order_number}/cancel/request`, {
@@ -64,14 +64,14 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
   expect(room?.messages.at(-1)).toMatchObject({ type, onlyFor: 1 });
 });
 
-it('a seller on another phone agrees for themselves', async () => {
+it('a seller who is signed in on another phone approves orders themselves', async () => {
   const { order } = await buy();
   service.world.hasPhone = (id) => id === order?.sellerId;
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('paid');
 });
 
-it('whoever is asked with one touch answers', async () => {
+it('a made-up seller answers a quick message', async () => {
   const { products, rooms } = service.world;
   const product = products.find(({ sellerId, status }) => sellerId > 2 && status === 0);
   await asBuyer(`/v3/stores/products/${product?.id}/quick-message/1`);
@@ -80,7 +80,7 @@ it('whoever is asked with one touch answers', async () => {
   expect(room?.messages.at(-1)?.writerId).toBe(product?.sellerId);
 });
 
-it('whoever is written to answers, also when the service warns them of what they read', async () => {
+it('a made-up seller answers a message, also after a fraud warning', async () => {
   const room = service.world.rooms.find(({ id }) => id === 1);
   const message = '010-1234-0000';
   await asBuyer('/api/v1/chatrooms/1/messages', { message_type: 'chat_message', message });

@@ -1,5 +1,5 @@
 import { refuse } from '../core/answers';
-import type { Done, Member } from './types';
+import type { Member, TimeByMember } from './types';
 
 /** The record with this id; responds with 404 if there is none. */
 export function byId<Item extends { id: number }>(items: readonly Item[], id: unknown): Item {
@@ -12,7 +12,7 @@ export function remove<Item>(items: Item[], item: Item): void {
 }
 
 /** Sets or removes a like, bookmark or follow. */
-export function mark(done: Done, id: number, isDone: boolean, now: string): void {
+export function mark(done: TimeByMember, id: number, isDone: boolean, now: string): void {
   if (!isDone) done.delete(id);
   else if (!done.has(id)) done.set(id, now);
 }

@@ -1,6 +1,6 @@
-import { isFor } from './sight';
 import type { Message, Product, Room } from './types';
 import { createViews } from './views/createViews';
+import { isFor } from './visibility';
 import type { World } from './world';
 
 type Words = Omit<Message, 'id' | 'created_at'>;

@@ -13,9 +13,9 @@ import {
   steps,
 } from './orders';
 import { byId } from './records';
-import { areApart } from './sight';
 import { roomAbout, say, showRoomsAbout } from './talk';
 import type { Member, Product, StoredOrder } from './types';
+import { isBlockedBetween } from './visibility';
 import type { World } from './world';
 
 type Line = {
@@ -83,7 +83,7 @@ export function priceReserved(world: World, product: Product): void {
 }
 
 /** Puts a sold-out product back on sale after its seller has raised the stock. */
-export function offerLeft({ orders }: World, product: Product): void {
+export function putBackOnSale({ orders }: World, product: Product): void {
   const placed = orders.filter(({ productId }) => productId === product.id);
   const isKept = product.status === 1 && placed.some(isByHand);
   if (product.status === 0 || product.stock === 0 || isKept) return;
@@ -102,7 +102,7 @@ function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
   const isKept = under_reservations.some(
     ({ id, reservation_status }) => id === buyerId && reservation_status === 1,
   );
-  return !seller.withdrawnAt && !areApart(seller, buyer) && (status === 0 || isKept);
+  return !seller.withdrawnAt && !isBlockedBetween(seller, buyer) && (status === 0 || isKept);
 }
 
 /** Refuses an order whose goods were sold or changed their price meanwhile. */
@@ -143,7 +143,7 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
 const keptBy = (order: StoredOrder) => (keepsGoods(order) ? order.total_quantity : 0);
 
 /** Removes an agreement by hand that the seller takes back; neither party sees it any more. */
-export function takeBack(world: World, order: StoredOrder): void {
+export function revokeAgreement(world: World, order: StoredOrder): void {
   takeGoods(world, order, -keptBy(order));
   world.orders = world.orders.filter((other) => other !== order);
 }

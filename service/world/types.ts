@@ -18,17 +18,19 @@ import type {
 // The service's own records. `views/` turns them into what a member sees.
 
 /** Makes some optional fields required. */
-type Sure<Data, Key extends keyof Data> = Data & { [Name in Key]-?: NonNullable<Data[Name]> };
+type WithRequired<Data, Key extends keyof Data> = Data & {
+  [Name in Key]-?: NonNullable<Data[Name]>;
+};
 
 /** Times by member id, latest last. */
-export type Done = Map<number, string>;
+export type TimeByMember = Map<number, string>;
 
 export type Member = {
   id: number;
   /** The member's record, without its counters. */
   info: UserInfo;
   /** Followed members. */
-  follows: Done;
+  follows: TimeByMember;
   blocks: Set<number>;
   /** Recently viewed products, latest first. */
   viewed: number[];
@@ -49,30 +51,30 @@ export type Member = {
   blockCode?: number;
 };
 
-export type Product = Sure<
+export type Product = WithRequired<
   Omit<ProductData, 'user' | 'is_like' | 'like_count' | 'order' | 'is_vendor'>,
   'title' | 'price' | 'status' | 'stock' | 'registered_at' | 'images' | 'view_count' | 'room_count'
-> & { sellerId: number; likes: Done };
+> & { sellerId: number; likes: TimeByMember };
 
 /** `id` is the post's number in the community, `crew_board_id` that within its crew. */
-export type Post = Sure<
+export type Post = WithRequired<
   Omit<FeedData, 'writer' | 'crew' | 'is_like' | 'like_count' | 'is_interest' | 'comment_count'>,
   'category' | 'content' | 'medias' | 'created_at' | 'view_count'
 > & {
   writerId: number;
   crewId?: number;
-  likes: Done;
-  saves: Done;
+  likes: TimeByMember;
+  saves: TimeByMember;
   /** Oldest first, including replies. */
   comments: PostComment[];
 };
 
-export type PostComment = Sure<
+export type PostComment = WithRequired<
   Omit<Comment, 'writer' | 'is_like' | 'like_count' | 'reply_count' | 'mention_users'>,
   'content' | 'created_at'
-> & { writerId: number; mentions: number[]; likes: Done };
+> & { writerId: number; mentions: number[]; likes: TimeByMember };
 
-export type Crew = Sure<
+export type Crew = WithRequired<
   Omit<CrewData, 'owner' | 'member_count' | 'crewchats'>,
   'title' | 'description' | 'created_at' | 'images'
 > & {
@@ -80,7 +82,7 @@ export type Crew = Sure<
   /** In the order of joining. */
   members: Set<number>;
   blocked: Set<number>;
-  invited: Done;
+  invited: TimeByMember;
   /** Members who have turned notifications off. */
   quiet: Set<number>;
   place: Place;
@@ -88,9 +90,9 @@ export type Crew = Sure<
 
 /** A crew's chat; its messages are in the room. */
 export type CrewChat = Pick<
-  Sure<CrewChatRoom, 'title'>,
+  WithRequired<CrewChatRoom, 'title'>,
   'id' | 'title' | 'welcome_message' | 'is_owner_only' | 'is_private'
-> & { crewId: number; roomId: number; ownerId: number; invited: Done; quiet: Set<number> };
+> & { crewId: number; roomId: number; ownerId: number; invited: TimeByMember; quiet: Set<number> };
 
 export type Room = {
   id: number;

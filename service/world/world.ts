@@ -1,18 +1,18 @@
 import type { Picture, ServerFrame } from '../../src/records';
 import { type Clock, koreanTime } from '../core/clock';
 import { copyOf } from '../core/copy';
-import type { TokenOffice } from '../core/tokens';
-import type { Lack } from './bare';
+import type { TokenIssuer } from '../core/tokens';
 import { byId } from './records';
 import { seedWorld } from './seed/seed';
+import type { Lack } from './stripOptionalFields';
 import type { Member, StoredOrder } from './types';
 
 /** What the world needs from the running service. */
-export type Surroundings = {
+export type Environment = {
   /** The service's address for the app: "http://127.0.0.1:4100". */
   origin: string;
   clock: Clock;
-  tokens: TokenOffice;
+  tokens: TokenIssuer;
   /** Sends a frame to every socket of a member. */
   push: (userId: number, frame: ServerFrame) => void;
   log: (line: string) => void;
@@ -31,7 +31,7 @@ const FIRST_NEW_ID = 100_000;
 const COPIED_FOR = 30_000;
 
 /** All data of the service, in memory. */
-export function createWorld(surroundings: Surroundings) {
+export function createWorld(surroundings: Environment) {
   const { clock, origin } = surroundings;
   let lastId = FIRST_NEW_ID;
   let seed = { madeAt: 0, world: {} as ReturnType<typeof seedWorld> };

@@ -30,7 +30,7 @@ const endpoints = Object.entries({
 let server: Awaited<ReturnType<typeof recordingServer>>;
 beforeAll(async () => {
   server = await recordingServer();
-  // The same server under another name, to see which requests go to the chat's origin.
+  // The same server under another host name, to tell requests to the chat's origin from others.
   const { port } = new URL(server.origin);
   Object.assign(globalThis.__QUAREL_ENV__ ?? {}, {
     API_PATH_ORIGIN_CHAT: `http://localhost:${port}`,
@@ -39,7 +39,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-/** The request of an endpoint that gets just as many ids as its path has: "-1" stands for missing ones. */
+/** Calls the endpoint function with as many ids as its path has: missing ones are sent as "-1". */
 async function requestOf(endpoint: Endpoint): Promise<string> {
   for (const ids of [[], [1], [1, 2], [1, 2, 3]]) {
     await endpoint(...ids);
@@ -54,7 +54,7 @@ async function requestOf(endpoint: Endpoint): Promise<string> {
   throw new Error('wants more than three ids');
 }
 
-// The service knows these addresses. A changed line is a changed contract, not a refactoring.
+// These addresses are agreed on with the service: a changed line is a breaking change.
 it('every endpoint function keeps its name, method, path and client', async () => {
   const table: string[] = [];
   for (const [name, endpoint] of endpoints) table.push(`${name}: ${await requestOf(endpoint)}`);

@@ -15,7 +15,7 @@ const like = () => postBoardsBoardidLike(7);
 const deletion = () => deleteBoardsBoardid(7);
 const join = () => postCrewsCrewidJoin(7, { crew_policy_agreed: true });
 
-/** What a proxy says whose patience has ended. */
+/** The status that a proxy sends after a timeout. */
 const LOST = 504;
 
 it.each([

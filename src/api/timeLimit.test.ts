@@ -19,7 +19,7 @@ beforeEach(() => {
 
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000);
 
-/** What has come of a request so far. */
+/** The outcome of a request, so far. */
 function watch(request: Promise<unknown>) {
   const seen: { error?: unknown; isOver: boolean } = { isOver: false };
   request.then(

@@ -23,7 +23,7 @@ function pick(contents: string, changes: Partial<MediaPick> = {}): MediaPick {
   return { id: uri, uri, name: 'a.jpg', size: contents.length, seconds: 0, ...photo, ...changes };
 }
 
-/** Runs an upload to its end and tells which callbacks were called, in order. */
+/** Runs an upload and returns which callbacks were called, in order. */
 async function end(
   upload: typeof uploadImage | typeof uploadMedia,
   files: MediaPick[],
@@ -59,7 +59,7 @@ it('uploads photos and videos, reports the progress, and returns the ids in orde
   const pictures = await Promise.all(images.map(({ id }) => stored(`${id}.JPEG`)));
   expect(pictures).toEqual(['summit', 'still', 'camp']);
   expect(await Promise.all(videos.map(({ id }) => stored(`${id}.mp4`)))).toEqual(['climb']);
-  // A player asks for a piece of the film when it is moved on.
+  // Players request a byte range when the user seeks.
   const film = `${service.origin}/uploads/${videos[0]?.id}.mp4`;
   const piece = await fetch(film, { headers: { range: 'bytes=1-3' } });
   expect([piece.status, await piece.text()]).toEqual([206, 'lim']);

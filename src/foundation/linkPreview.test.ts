@@ -18,7 +18,7 @@ const pages: Record<string, { type: string; body: string | Buffer }> = {
     '<meta name="image" content="javascript:alert(1)"><meta name="url" content="x:">',
   ),
   '/long': html(`<title>${'가'.repeat(5_000)}</title>`),
-  // "텐트" as older Korean sites write it.
+  // "텐트" in EUC-KR, as on older Korean sites.
   '/old': {
     type: 'text/html; charset=euc-kr',
     body: Buffer.from(
@@ -82,7 +82,7 @@ describe('a link preview', () => {
 
   it('stops reading a page that never ends', async () => {
     expect(await read('/endless')).toEqual(empty);
-    // What is on its way in the buffers of both sides comes on top.
+    // More than the limit, since network buffers are filled as well.
     expect(sent).toBeLessThan(20_000_000);
   });
 

@@ -8,7 +8,7 @@ afterEach(() => {
   values.QUAREL_ENC_KEY = key;
 });
 
-/** As the service reads it, with Node's own cipher. */
+/** Decrypts a position as the service does, with Node's own cipher. */
 function read(location: string | undefined) {
   const text = Buffer.from(String(location), 'base64').toString('latin1');
   const iv = text.slice(0, 16);

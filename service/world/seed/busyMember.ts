@@ -4,11 +4,11 @@ import { type Chance, DAY } from './chance';
 import { BUSY_ID, DEMO_ID } from './members';
 import { createReviewer, makeOrder } from './trades';
 
-/** Above what all the others have. */
+/** Higher than the ids of the other orders and reviews. */
 const FIRST = { order: 1_000, review: 1_000 };
 const TRADES = 40;
 
-/** What is known when the products are listed, and the crews founded. */
+/** Gives the busy member products and crews, before posts and trades are made from them. */
 export function giveGoods(products: Product[]): void {
   const isOldAndPrivate = ({ id, sellerId, stock }: Product) =>
     id <= 480 && id % 5 === 3 && sellerId !== DEMO_ID && stock === 1;
@@ -21,7 +21,7 @@ export function giveCrews(crews: Crew[]): void {
   }
 }
 
-/** Lets one member besides the first have several pages of everything, and a year of records. */
+/** Gives a second member several pages of every list, and a year of activity records. */
 export function seedBusyMember(
   chance: Chance,
   world: {
@@ -70,7 +70,7 @@ export function seedBusyMember(
     const trade = { id: FIRST.order + index, status, time } as const;
     return makeOrder({ members: [...members, ...newcomers], now }, product, buyerId, trade);
   });
-  // The latest come last.
+  // Orders are sorted by date, oldest first.
   orders.unshift(...old);
   reviews.unshift(
     ...old

@@ -5,12 +5,12 @@ import type { PictureKind } from '../../pictures/draw';
 import { createRandom } from '../random';
 
 export const DAY = 24 * 3_600_000;
-/** More than one turn needs. */
+/** More pictures than one `turn` makes. */
 const PICTURES = 8_000;
 
 /**
- * What the world is made up with: always the same, but for its dates, which count back from now.
- * Another `turn` makes up something else, and leaves alone what the others have made.
+ * Random values for the made-up world. They are the same in every run, except that dates count back
+ * from now. Each `turn` has its own sequence, so that adding to one doesn't change the others.
  */
 export function createChance(origin: string, now: number, turn = 0) {
   const random = createRandom(20_261_222 + turn);
@@ -22,15 +22,18 @@ export function createChance(origin: string, now: number, turn = 0) {
   return {
     random,
     now,
-    /** Some time within the last days. */
+    /** A random time within the last days. */
     ago: (mostDays: number): string => koreanTime(now - random.whole(60_000, mostDays * DAY)),
     picture: (kind: PictureKind) => picture(kind),
-    /** What another photo shows, once more and from elsewhere. */
+    /** Another photo of the same thing, from a different angle. */
     again: (url = '', view: number): Picture => {
       const [, kind, number] = /(\w+)-(\d+)\.\w+$/.exec(url) ?? [];
       return picture(kind as PictureKind, Math.floor(Number(number) / 10) * 10 + view);
     },
-    /** Of one occasion: the kinds take turns, and each shows the same thing again from elsewhere. */
+    /**
+     * Photos of one occasion: the kinds alternate, and each repeated kind shows the same thing from
+     * another angle.
+     */
     photos: (kinds: PictureKind[], count: number, occasion: number): Picture[] =>
       Array.from({ length: count }, (_, index) =>
         picture(

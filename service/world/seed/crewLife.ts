@@ -3,18 +3,21 @@ import { byId } from '../records';
 import type { Crew, CrewChat, Member, Message, Room } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
-import { createScribe, inTurn, type NextTalk, type Words } from './messages';
+import { createMessageWriter, type NextTalk, takeTurns, type Words } from './messages';
 
 const HOUR = 3_600_000;
-/** Above the ids of all other chats, rooms and messages, and below those that come later. */
+/** Higher than the ids of all other chats, rooms and messages, and lower than those of new ones. */
 const FIRST = { chat: 100, room: 1_100, message: 60_000 };
 const LONGEST_TALK = 2_000;
 const GUIDE = 'https://example.com/outdoor';
 
-/** One that everybody is in, one without photos, posts and rooms, and two that the first member isn't in. */
+/**
+ * A crew with everybody in it, one without photos, posts and chats, and two without the demo
+ * member.
+ */
 const [LARGE, BARE, FOREIGN, OTHER] = [2, 45, 33, 34];
 
-/** `inside` are the people in it, all of the crew if left out. */
+/** `inside` selects the members of the chat; without it, the whole crew is in it. */
 type Plan = {
   crewId: number;
   title: string;
@@ -36,7 +39,7 @@ const plans: Plan[] = [
   { crewId: OTHER, title: '물때 알림방', daysAgo: 2 },
 ];
 
-/** What crews need besides their founding: people who may be invited, and rooms of every kind. */
+/** Gives crews people to invite, blocked members, and chats of every kind. */
 export function seedCrewLife(
   chance: Chance,
   crews: Crew[],
@@ -61,13 +64,13 @@ export function seedCrewLife(
   }
   for (const id of ids.slice(9, 14)) own.blocked.add(id);
 
-  const writeDown = createScribe(FIRST.message, 6);
+  const writeDown = createMessageWriter(FIRST.message, 6);
   for (const [index, plan] of plans.entries()) {
     const { crewId, title, isPrivate = false, isInvited, inside = () => true, daysAgo } = plan;
     const { members, ownerId, activity } = byId(crews, crewId);
     const people = [...members].filter(inside);
     const texts = nextTalk(activity?.name, plan.length);
-    const words = inTurn(texts, people.slice(0, 30));
+    const words = takeTurns(texts, people.slice(0, 30));
     const messages = writeDown([opening(title), ...words], now - daysAgo * DAY);
     const [id, roomId] = [FIRST.chat + index, FIRST.room + index];
     rooms.push({
@@ -102,7 +105,7 @@ const opening = (title: string): Words => ({
   message: `'${title}' 채팅방이 열렸어요`,
 });
 
-/** Turns some messages from long ago into what is worth pinning: a text, photos, a video, a link. */
+/** Replaces some old messages by pinned ones: a text, photos, a video and a link. */
 function pinSome(messages: Message[], chance: Chance, origin: string): void {
   const [still] = chance.photos(['riverrun'], 1, 12);
   const pinned: Partial<Message>[] = [

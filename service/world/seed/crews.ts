@@ -7,7 +7,7 @@ import type { Chance } from './chance';
 
 const JOINED = 32;
 
-/** Where a crew is called after. */
+/** The place that a crew's title mentions. */
 const whereOf = (title: string, places: KnownPlace[]) =>
   places.find(({ name, address }) =>
     title.split(' ').some((word) => word.length > 1 && `${name} ${address}`.includes(word)),
@@ -15,7 +15,7 @@ const whereOf = (title: string, places: KnownPlace[]) =>
 
 export function seedCrews({ random, ago, picture }: Chance, members: Member[]): Crew[] {
   return crewNames.map(([title, activity, introduction, cover], index) => {
-    // The first member owns one crew and has joined many others.
+    // The demo member owns one crew and has joined many others.
     const owner = random.one(members);
     const ownerId = index === 0 ? 1 : owner.id;
     const others = random.some(members, index === 0 ? 70 : random.whole(4, 60)).map(({ id }) => id);

@@ -2,12 +2,12 @@ import type { UserInfo } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { introductions, newcomers, nicknames } from '../texts/people';
 import { areas } from '../texts/places';
-import type { Done, Member } from '../types';
+import type { Member, TimeByMember } from '../types';
 import { type Chance, DAY } from './chance';
 
-/** The member whose phone number the start page names. */
+/** The member whose phone number is printed at the start. */
 export const DEMO_ID = 1;
-/** Somebody else with several pages of everything. */
+/** Another member with several pages of every list. */
 export const BUSY_ID = 2;
 export const DEMO_MOBILE = 1012345678;
 
@@ -46,16 +46,16 @@ export function createMember(id: number, fields: Partial<UserInfo>): Member {
   };
 }
 
-/** Some of the members, in the order in which they did something. */
-export const doneBy = (chance: Chance, members: Member[], most: number): Done =>
+/** A random number of members, up to `most`, with the times of their like, bookmark or follow. */
+export const doneBy = (chance: Chance, members: Member[], most: number): TimeByMember =>
   doneBySome(chance, members, chance.random.whole(0, most));
 
-/** Most things please a few, and a few please everybody. */
-export const likedBy = (chance: Chance, members: Member[], most = members.length): Done =>
+/** The same for likes: most records get a few, and a few get very many. */
+export const likedBy = (chance: Chance, members: Member[], most = members.length): TimeByMember =>
   doneBySome(chance, members, Math.ceil(most * (chance.random.whole(0, 1_000) / 1_000) ** 5));
 
-/** Spread over some fifty days, one after the other. */
-function doneBySome({ random, now }: Chance, members: Member[], count: number): Done {
+/** The times are spread over fifty days, in order. */
+function doneBySome({ random, now }: Chance, members: Member[], count: number): TimeByMember {
   const latest = now - random.whole(60_000, 10 * DAY);
   const when = (index: number) => koreanTime(latest - (1 - (index + 1) / count) * 50 * DAY);
   return new Map(random.some(members, count).map(({ id }, index) => [id, when(index)]));
@@ -78,7 +78,7 @@ function makePerson(
   });
 }
 
-/** People who follow others and join crews, and have nothing for sale yet. */
+/** Members who follow others and join crews, but sell nothing yet. */
 export function seedNewcomers(chance: Chance, members: Member[]): Member[] {
   return chance.random.some(newcomers, newcomers.length).map((nickname, index) => {
     const member = makePerson(chance, members.length + index + 1, nickname, false);
@@ -88,7 +88,7 @@ export function seedNewcomers(chance: Chance, members: Member[]): Member[] {
 }
 
 export function seedMembers(chance: Chance): Member[] {
-  // Every twelfth sells as a business.
+  // Every twelfth member sells as a business.
   const members = nicknames.map((nickname, index) =>
     makePerson(chance, index + 1, nickname, index % 12 === 11),
   );

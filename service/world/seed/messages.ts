@@ -4,11 +4,11 @@ import type { Message } from '../types';
 
 const MINUTE = 60_000;
 
-/** A message before it has its number and its time; `by` wrote it. */
+/** A message without id and time; `by` is its writer. */
 export type Words = Partial<Message> & { by?: number };
 
-/** Writes talks down, the last word of each some minutes before its end. */
-export function createScribe(firstMessage: number, gap: number) {
+/** Returns a function that numbers and dates messages, `gap` minutes apart and ending at `end`. */
+export function createMessageWriter(firstMessage: number, gap: number) {
   let lastMessage = firstMessage;
   return (words: Words[], end: number): Message[] =>
     words.map(({ by, ...fields }, index) => {
@@ -18,8 +18,8 @@ export function createScribe(firstMessage: number, gap: number) {
     });
 }
 
-/** Texts by writers who take turns. Where more are asked for, they begin again. */
-export const inTurn = (
+/** Messages with these texts, whose writers take turns. With a larger `count` the texts repeat. */
+export const takeTurns = (
   texts: readonly string[],
   writers: number[],
   count = texts.length,
@@ -29,7 +29,10 @@ export const inTurn = (
     by: writers[index % writers.length],
   }));
 
-/** What a crew's chat ends with: for each chat of an activity something else, and so many lines before. */
+/**
+ * Returns a function that gives the texts of a crew's chat: the activity's next conversation, after
+ * `length` older lines in all.
+ */
 export function createTalks() {
   const turns = new Map<string, number>();
   return (activity = '', length = 0): string[] => {

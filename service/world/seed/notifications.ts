@@ -5,7 +5,7 @@ import type { Crew, CrewChat, Member, Post, PostComment, Product } from '../type
 import type { Chance } from './chance';
 import { DEMO_ID } from './members';
 
-/** Without a time it was some day lately. */
+/** Without `at`, it gets a random recent time. */
 type News = NonNullable<Notification['notification']> & { by?: number; at?: string };
 type World = {
   members: Member[];
@@ -15,12 +15,12 @@ type World = {
   posts: Post[];
 };
 
-/** Every kind there is comes this often: several pages. */
+/** How often each kind of notification occurs, enough for several pages. */
 const ROUNDS = 4;
 /** Days. */
 const LATELY = 24;
 
-/** What the first member has been told of. */
+/** The demo member's notifications. */
 export function seedNotifications({ random, now, ago }: Chance, world: World): void {
   const { members, products, crews, crewChats, posts } = world;
   const others = members.slice(1);
@@ -59,7 +59,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
   const recent = posts.slice(-300);
   const joined = crews.filter(({ members: inside }) => inside.has(DEMO_ID));
 
-  /** What happens to posts, in the community or in the member's crews. */
+  /** Notifications about posts, in the community or in the member's crews. */
   const inPosts = (area: 'board' | 'crew_board'): (() => News)[] => {
     const here = recent.filter(({ crewId }) =>
       area === 'board' ? !crewId : joined.some(({ id }) => id === crewId),
@@ -189,7 +189,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
     },
     ...inPosts('board'),
     ...inPosts('crew_board'),
-    // From the app itself, and of a kind that only a later version of it knows.
+    // Without a user, and of a kind that this version of the app doesn't know.
     () => ({
       type: 'notification_badge_earned',
       message: '이번 달에 열 번 기록했어요. 대단해요!',
@@ -201,7 +201,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
     const { by, at = ago(LATELY), ...notification } = tell();
     return { at, notification: { ...(by && { user: personOf(by) }), ...notification } };
   });
-  // The few invitations come up again and again, but were sent once.
+  // There are only a few invitations, so the rounds repeat them: keep each once.
   const news = new Map(told.map((each) => [`${each.at} ${each.notification.message}`, each]));
   byId(members, DEMO_ID).notifications = [...news.values()]
     .sort((one, other) => (one.at < other.at ? 1 : -1))

@@ -5,23 +5,23 @@ import { byId } from '../records';
 import { areaAround, placesOn } from '../texts/places';
 import { stories } from '../texts/stories/stories';
 import { postCategories, type Story, type Tale } from '../texts/stories/story';
-import type { Crew, Done, Member, Post, PostComment } from '../types';
+import type { Crew, Member, Post, PostComment, TimeByMember } from '../types';
 import { type Chance, DAY } from './chance';
 import { BUSY_ID, DEMO_ID, doneBy, likedBy } from './members';
 import { recordOf } from './records';
 
 const COUNT = 450;
-/** The first of them is this many days old. */
+/** The age of the oldest post, in days. */
 const DAYS = 75;
-/** What the busy member has recorded within a year. */
+/** The number of the busy member's activity records within a year. */
 const RECORDS = 300;
 const FIRST_RECORD = 1_000;
-/** The sports of eight days: running most of all, then the hills. */
+/** The sports of eight successive records: mostly running, then hiking. */
 const WEEK = [2, 2, 1, 2, 3, 2, 5, 4];
 
 type Plan = { id: number; time: number; writerId: number; crew?: Crew; sport?: number };
 
-/** Posts of the community and of crews, each kind with numbers of its own, which overlap. */
+/** Posts of the community and of crews. Each kind has its own numbers, which overlap. */
 export function seedPosts(
   chance: Chance,
   members: Member[],
@@ -55,7 +55,7 @@ export function seedPosts(
       if (!crew) return tell(plan);
       crewNumber += 1;
       crew.latest_content_created_at = koreanTime(plan.time);
-      // Nobody writes in a crew that doesn't exist yet.
+      // A crew must be older than its first post.
       if (Date.parse(crew.created_at) > plan.time) crew.created_at = koreanTime(plan.time - DAY);
       return {
         ...tell({ ...plan, writerId: crew.members.has(writerId) ? writerId : crew.ownerId }),
@@ -72,13 +72,13 @@ const isRecord = ({ about }: Tale) => about === 'record';
 type Told = { story: Story; tale: Tale };
 const tales = stories.flatMap((story) => story.tales.map((tale): Told => ({ story, tale })));
 
-/** Makes up posts, each with its pictures, its record and what others say to it. */
+/** Returns a function that makes up a post, with its pictures, activity record and comments. */
 function createTeller(chance: Chance, members: Member[], crowd: Member[], origin: string) {
   const { random } = chance;
   const talk = createTalk(chance, members);
   const toldAt = new Map<Tale, number>();
 
-  /** Something that nobody has told for long. */
+  /** Chooses a text that hasn't been used for long. */
   const choose = ({ crew, sport, time }: Plan) => {
     const activity = crew?.activity?.name ?? '';
     const fitting = tales.filter(
@@ -94,7 +94,7 @@ function createTeller(chance: Chance, members: Member[], crowd: Member[], origin
     return chosen;
   };
 
-  const seenBy = ({ size }: Done) => size * random.whole(4, 12) + random.whole(10, 200);
+  const seenBy = ({ size }: TimeByMember) => size * random.whole(4, 12) + random.whole(10, 200);
 
   return (plan: Plan): Post => {
     const { id, time, writerId } = plan;
@@ -142,7 +142,7 @@ function film({ picture }: Chance, id: number, origin: string): Media {
   return { id: still.id, media_type: 1, image: still, video };
 }
 
-/** Puts the place and the figures of a record into a text. */
+/** Fills the placeholders for the place and the record's values. */
 function createFilling(place = '', record: ActivityStats | undefined) {
   const { distance = 0, elevation = 0 } = record ?? {};
   const km = distance < 10 ? Math.round(distance * 10) / 10 : Math.round(distance);
@@ -150,7 +150,10 @@ function createFilling(place = '', record: ActivityStats | undefined) {
   return (text: string) => text.replace(/\{(\w+)\}/g, (_, name) => values[name] ?? '');
 }
 
-/** What others say within two days, nothing twice, and what the writer answers. */
+/**
+ * Returns a function that makes up a post's comments: different ones, written within two days, with
+ * the writer's replies.
+ */
 function createTalk(chance: Chance, members: Member[]) {
   const { random, now } = chance;
   let lastComment = 0;
@@ -174,7 +177,7 @@ function createTalk(chance: Chance, members: Member[]) {
       .sort((one, other) => one.at - other.at)
       .flatMap(({ text, at }, index) => {
         const [said = '', answer] = text.split(' > ');
-        // The first member has joined in several pages of posts.
+        // The demo member needs comments on several pages of posts.
         const isDemo = lastComment % 16 === 0 && writerId !== DEMO_ID;
         const comment = say(isDemo ? DEMO_ID : (others[index]?.id ?? 0), said, at);
         return answer

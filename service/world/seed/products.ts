@@ -30,7 +30,7 @@ import { likedBy } from './members';
 
 const PER_CATEGORY = 26;
 
-/** What is on the market: as much of every category, by all members. */
+/** The products on sale: the same number in every category, from all members. */
 export function seedProducts(chance: Chance, members: Member[], crowd: Member[]): Product[] {
   const { random, photos, now } = chance;
   const kinds = activityNames.flatMap((activity, index) =>
@@ -43,7 +43,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
   const count = kinds.length * PER_CATEGORY;
   const listing = (index: number): Product => {
     const kind = kinds[index % kinds.length] as (typeof kinds)[number];
-    // The first member has much to sell.
+    // The demo member sells many products.
     const seller = index % 12 === 4 ? (members[0] as Member) : random.one(members);
     const isVendor = Boolean(seller.info.vendor);
     const brand = random.whole(1, brandNames.length);
@@ -53,7 +53,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
     const remarks = isVendor ? promises : grade === WORN_GRADE ? [''] : kind.remarks;
     const [model, drawing] = random.one(Object.entries(kind.models));
     const [least, most] = prices[drawing];
-    // Most are cheap, and what is worn is cheaper still.
+    // Cheap products are more frequent, and worn ones have the lowest price.
     const share = grade === WORN_GRADE ? 0 : random.whole(0, 100) ** 2 * 0.0001;
     const price = roundPrice((least + (most - least) * share) * 1000);
     const title = `${brandNames[brand - 1]} ${model}`;
@@ -64,7 +64,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
     const product: Product = {
       id: index + 1,
       sellerId: seller.id,
-      // The latest have the highest ids.
+      // The latest products have the highest ids.
       registered_at: koreanTime(now - (count - index) * (DAY / 12)),
       title: state ? `${title} ${state}` : title,
       content: `${opening} ${random.one(remarks)}\n\n${random.one(closings)}`,
@@ -76,7 +76,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
       stock,
       status,
       is_secure_payment: random.chance(0.8),
-      // Some show it at work.
+      // Some products have a video.
       video_link: index % 8 === 2 ? 'https://www.youtube.com/watch?v=M7lc1UVf-VE' : '',
       total_pull_up_count: random.chance(0.2) ? random.whole(1, 5) : 0,
       view_count: likes.size * random.whole(4, 12) + random.whole(3, 120),
@@ -85,7 +85,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
       activity: kind.activity,
       categories: [kind.category],
       brand: { id: brand, name: brandNames[brand - 1] ?? '' },
-      // Everybody finds something near the first areas.
+      // Every area filter of the demo member needs results.
       area: index % 9 === 0 ? areas[(index / 9) % 3] : seller.info.area,
       location: random.chance(0.3) ? random.one(places) : undefined,
       images: photos([drawing], random.whole(1, 5), index + 1),
@@ -109,7 +109,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
   return products;
 }
 
-/** A business sells by one unit alone, and the stocks of its options are that of the product. */
+/** Products of a business have options of a single unit, whose stocks add up to the product's. */
 function soldByOneChoice({ options = [], stock }: Product): Pick<Product, 'options' | 'stock'> {
   const unitId = options.find(({ is_stock_managed }) => is_stock_managed)?.unit?.id;
   if (unitId === undefined) return { options, stock };
@@ -120,13 +120,13 @@ function soldByOneChoice({ options = [], stock }: Product): Pick<Product, 'optio
   };
 }
 
-/** People ask for 39,000 or 1,800,000 won. */
+/** Rounds to two digits, at least to thousands: 39,000 or 1,800,000 won. */
 function roundPrice(price: number): number {
   const step = 10 ** Math.max(3, Math.floor(Math.log10(price)) - 1);
   return Math.round(price / step) * step;
 }
 
-/** One size or colour; a business has a stock of each size. */
+/** One size or colour; products of a business have several, each with its own stock. */
 function optionsOf(
   unitIds: number[] = [],
   goods: { price: number; stock: number } | undefined,

@@ -2,14 +2,14 @@ import type { ActivityStats } from '../../../src/records';
 import type { Random } from '../random';
 import { sports } from '../texts/sports';
 
-/** Metres up for each kilometre, by sport. */
+/** Elevation gain in metres for each kilometre, by sport. */
 const climbs = [
   [60, 110],
   [2, 9],
   [6, 16],
 ] as const;
 
-/** The record of a sport, so many kilometres long; without them only time counts. */
+/** An activity record with a distance in this range (km), or with its time alone. */
 export function recordOf(
   sport: number,
   far: [least: number, most: number] | undefined,
@@ -17,7 +17,7 @@ export function recordOf(
 ): ActivityStats {
   const within = ([least, most]: readonly [number, number]) =>
     random.whole(least * 100, most * 100) / 100;
-  // As far as the app's own form goes.
+  // One decimal, as in the app's own form.
   const distance = far ? Math.round(within(far) * 10) / 10 : 0;
   const pace = within(sports[sport - 1]?.speed ?? [0, 0]);
   const seconds = distance ? Math.round((distance / pace) * 3_600) : random.whole(3_000, 9_000);

@@ -4,21 +4,21 @@ import { tradeTalks } from '../texts/talk';
 import type { Crew, CrewChat, Member, Message, Product, Room, StoredOrder } from '../types';
 import type { Chance } from './chance';
 import { DEMO_ID } from './members';
-import { createScribe, inTurn, type NextTalk } from './messages';
+import { createMessageWriter, type NextTalk, takeTurns } from './messages';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-/** One talk is long enough to be read page by page. */
+/** The length of one long conversation, for pagination. */
 const LONG_TALK = 90;
 
 const lastStep = ({ confirmedAt, cancelledAt, approvedAt, paidAt, created_at }: StoredOrder) =>
   Date.parse(confirmedAt ?? cancelledAt ?? approvedAt ?? paidAt ?? created_at);
 
-/** What becomes of the money is for the seller alone. */
+/** Buyers don't see messages about the seller's payout. */
 const toldState = ({ order_status, buyerId }: StoredOrder) =>
   steps[order_status].isForSeller && buyerId === DEMO_ID ? 'confirmed' : order_status;
 
-/** The first member's trade chats, and the chats of the first crews. */
+/** The demo member's trade chats, and the chats of the first crews. */
 export function seedRooms(
   chance: Chance,
   members: Member[],
@@ -28,8 +28,10 @@ export function seedRooms(
   nextTalk: NextTalk,
 ) {
   const { now } = chance;
-  const writeDown = createScribe(0, 7);
-  /** Everybody has read all but the last `unread` messages, which are new to the first member. */
+  const writeDown = createMessageWriter(0, 7);
+  /**
+   * Everybody has read all messages, except that the last `unread` ones are new to the demo member.
+   */
   const readBy = (ids: Iterable<number>, messages: Message[], unread: number) =>
     new Map(
       [...ids].map((id) => [id, messages.at(id === DEMO_ID ? -1 - unread : -1)?.id ?? 0] as const),
@@ -48,7 +50,7 @@ export function seedRooms(
       { length: index === 0 ? LONG_TALK / 4 : 1 },
       (_, turn) => tradeTalks[(index + turn) % tradeTalks.length] ?? [],
     ).flat();
-    const messages = writeDown(inTurn(texts, [buyerId, sellerId]), end);
+    const messages = writeDown(takeTurns(texts, [buyerId, sellerId]), end);
     const { message: type, text: message = '' } = order ? steps[toldState(order)] : {};
     if (order && type) {
       const args = argsOf(members, order);
@@ -85,7 +87,7 @@ export function seedRooms(
     const crew = byId(crews, crewId);
     const inside = [...new Set([crew.ownerId, ...crew.members])].slice(0, 30);
     const texts = nextTalk(crew.activity?.name, id === 1 ? LONG_TALK : 0);
-    const messages = writeDown(inTurn(texts, inside), now - id * 3 * HOUR);
+    const messages = writeDown(takeTurns(texts, inside), now - id * 3 * HOUR);
     rooms.push({
       id: roomId,
       crewChatId: id,

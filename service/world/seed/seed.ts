@@ -12,7 +12,7 @@ import { seedTalks } from './talks';
 import { seedTrades } from './trades';
 import { makeUnusual } from './unusualPosts';
 
-/** A whole outdoor neighbourhood. */
+/** Makes up all data of the service. */
 export function seedWorld(origin: string, now: number) {
   const chance = createChance(origin, now);
   const members = seedMembers(chance);
@@ -35,11 +35,11 @@ export function seedWorld(origin: string, now: number) {
   members.push(...newcomers);
   seedNotifications(later, { members, products, crews, crewChats, posts });
   reviews.sort((one, other) => String(one.created_at).localeCompare(String(other.created_at)));
-  // Other sellers have answered more than anybody can look into.
+  // Only these two sellers can open their chats, so only their counters have to be exact.
   for (const product of products.filter(({ sellerId }) => [DEMO_ID, BUSY_ID].includes(sellerId))) {
     product.room_count = rooms.filter(({ productId }) => productId === product.id).length;
   }
-  // Whoever is blocked has nothing that would be missed in a list.
+  // The last newcomers have no products or posts, so blocking them removes nothing from the lists.
   for (const { id } of newcomers.slice(-3)) members[0]?.blocks.add(id);
   return { members, products, crews, posts, orders, reviews, rooms, crewChats };
 }

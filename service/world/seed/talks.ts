@@ -4,18 +4,18 @@ import { tradeTalks } from '../texts/talk';
 import type { Member, Product, Room, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
-import { createScribe, inTurn, type Words } from './messages';
+import { createMessageWriter, takeTurns, type Words } from './messages';
 
 const HOUR = 3_600_000;
-/** Above the ids of all other rooms and messages, and below those that come later. */
+/** Higher than the ids of all other rooms and messages, and lower than those of new ones. */
 const FIRST_ROOM = 5_000;
 const FIRST_MESSAGE = 50_000;
 const LONGEST_TALK = 2_000;
 const BUYERS = 12;
 
 /**
- * Talks that try a chat out: a trade with all that can be said and told in one, one of 2,000 messages,
- * and a product of the first member that a dozen people have asked about. All are some days old.
+ * Chats for testing: a trade with every type of message, one with 2,000 messages, and a product of
+ * the demo member with a dozen interested buyers. All are some days old.
  */
 export function seedTalks(
   chance: Chance,
@@ -25,7 +25,7 @@ export function seedTalks(
   origin: string,
 ): Room[] {
   const rooms: Room[] = [];
-  const writeDown = createScribe(FIRST_MESSAGE, 3);
+  const writeDown = createMessageWriter(FIRST_MESSAGE, 3);
   const open = (productId: number, people: number[], end: number, words: Words[]) => {
     const messages = writeDown(words, end);
     const read = new Map(people.map((id) => [id, messages.at(-1)?.id ?? 0]));
@@ -49,17 +49,20 @@ export function seedTalks(
   ] as const) {
     if (!product) continue;
     const people = [DEMO_ID, product.sellerId];
-    open(product.id, people, chance.now - 50 * DAY, inTurn(texts, people, count));
+    open(product.id, people, chance.now - 50 * DAY, takeTurns(texts, people, count));
   }
   const own = products.findLast(({ sellerId, status }) => sellerId === DEMO_ID && status === 0);
   for (let buyer = 2; own && buyer < 2 + BUYERS; buyer += 1) {
     const end = chance.now - 60 * DAY - buyer * HOUR;
-    open(own.id, [buyer, DEMO_ID], end, inTurn(texts, [buyer, DEMO_ID], 2 + (buyer % 4)));
+    open(own.id, [buyer, DEMO_ID], end, takeTurns(texts, [buyer, DEMO_ID], 2 + (buyer % 4)));
   }
   return rooms;
 }
 
-/** From the first question to the settlement, with a detour through each thing that can go wrong. */
+/**
+ * The messages of a trade from the first question to the settlement, including everything that can
+ * go wrong.
+ */
 function story(
   chance: Chance,
   members: Member[],

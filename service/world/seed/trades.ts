@@ -7,19 +7,19 @@ import type { Member, Product, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { BUSY_ID, DEMO_ID } from './members';
 
-/** Old and new ones. */
+/** Every nth product, both old and new. */
 const every = (nth: number, products: Product[], rest = 1) =>
   products.filter(({ id }) => id % nth === rest);
 
 const states = Object.keys(steps).filter((state) => state !== 'pending') as OrderStatus[];
 
-/** Most of what was listed before this one is sold. */
+/** Many products with a lower id are sold. */
 const SOLD_BEFORE = 420;
 const FIRST_OLD = 2_000;
 
 type Trade = { id: number; status: OrderStatus; time: number };
 
-/** A trade in any state; its product is kept or sold, as the state has it. */
+/** An order in any state; its product is reserved or sold accordingly. */
 export function makeOrder(
   { members, now }: { members: Member[]; now: number },
   product: Product,
@@ -60,7 +60,7 @@ export function makeOrder(
     payment_method_code: isSafe ? (status === 'ready' ? 'vbank' : 'card') : '',
     created_at: later(0),
     paidAt: status === 'ready' ? undefined : later(0.1),
-    // Some took their time: a week later the purchase would have been confirmed, or after three days cancelled.
+    // Recent times, so that these orders aren't confirmed or cancelled automatically at the start.
     approvedAt: status === 'approved' ? lately(4.5) : undefined,
     cancelledAt:
       status === 'cancel_requested'
@@ -100,7 +100,7 @@ export function makeOrder(
   };
 }
 
-/** Where a member's parcels go. */
+/** A member's delivery address. */
 function homeOf({ id, info, addresses }: Member): DeliveryAddressRecord {
   const [known] = addresses;
   return (
@@ -117,7 +117,7 @@ function homeOf({ id, info, addresses }: Member): DeliveryAddressRecord {
   );
 }
 
-/** What the two of a complete trade write about each other. */
+/** Returns a function that makes up the reviews of a completed trade. */
 export function createReviewer(chance: Chance, firstReview = 0) {
   const { random } = chance;
   let lastReview = firstReview;
@@ -139,14 +139,14 @@ export function createReviewer(chance: Chance, firstReview = 0) {
   };
 }
 
-/** The first member sells and buys in every state; a few others have traded, too. */
+/** The demo member sells and buys in every order state; other members have traded too. */
 export function seedTrades(chance: Chance, members: Member[], products: Product[]) {
   const { random, now } = chance;
   const own = products.filter(({ sellerId }) => sellerId === DEMO_ID);
   const others = products.filter(({ sellerId }) => sellerId !== DEMO_ID);
   const traded = [
     ...every(9, others, 2).map((product) => [product, (product.sellerId % members.length) + 1]),
-    // Never those of the row above: nothing is sold twice.
+    // Excludes the products of the row above, so that nothing is sold twice.
     ...every(12, others)
       .slice(0, 3 * states.length)
       .map((product) => [product, DEMO_ID]),
@@ -160,7 +160,7 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
     const time = now - (traded.length - index) * (DAY / 3);
     return makeOrder({ members, now }, product, buyerId, { id: index + 1, status, time });
   });
-  // Long enough ago for most people to have been reviewed.
+  // Older trades, so that most members have reviews.
   const known = new Set(traded.map(([product]) => product));
   const isSold = ({ id, sellerId, status, stock }: Product) =>
     id < SOLD_BEFORE && id % 5 > 2 && sellerId > BUSY_ID && status === 0 && stock === 1;
@@ -173,7 +173,7 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
       return makeOrder({ members, now }, product, buyerId, trade);
     });
   const orders = [...old, ...latest];
-  // Everybody writes but the first member, who still has to.
+  // The demo member has written no reviews yet.
   const write = createReviewer(chance);
   const reviews = orders
     .filter(isComplete)

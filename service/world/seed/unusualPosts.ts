@@ -8,11 +8,13 @@ import { longTalk, mealsOnTheHill } from '../texts/longTalk';
 import type { Member, Post, PostComment } from '../types';
 
 const MINUTE = 60_000;
-/** So many ordinary ones come first in the list. */
+/** The number of ordinary posts above them in the list. */
 const ABOVE = 14;
 const EVENT = 'https://example.com/outdoor';
 
-/** What most people don't write: one word or three thousand letters, many pictures or no text. */
+/**
+ * Replaces some posts by extreme cases: a single word, 3,000 characters, many pictures, no text.
+ */
 export function makeUnusual(posts: Post[], members: Member[], origin: string, now: number): void {
   let lastMedia = 900_000;
   const photos = (...kinds: PictureKind[]) =>
@@ -67,7 +69,7 @@ export function makeUnusual(posts: Post[], members: Member[], origin: string, no
   for (const [index, post] of latest.entries()) Object.assign(post, unusual[index]);
 }
 
-/** One of them with a long talk below it. */
+/** Comments for a post with a very long discussion. */
 function manyComments(members: Member[], now: number): PostComment[] {
   const count = longTalk.length + mealsOnTheHill.length;
   const comment = (index: number, content: string, parent_id?: number): PostComment => ({

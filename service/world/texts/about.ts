@@ -2,7 +2,7 @@ import type { GearName } from '../../pictures/gear/gear';
 import type { Random } from '../random';
 import { gear } from './gear';
 
-/** What shops write on the tall pictures below their goods. */
+/** Texts of the tall pictures in which businesses describe their products. */
 export const about = {
   openings: [
     '오래 쓰는 물건을 만듭니다',
@@ -28,9 +28,9 @@ export const about = {
 
 type Make = {
   material: string;
-  /** From, to. */
+  /** Minimum and maximum. */
   kilograms: [number, number];
-  /** Packed, in centimetres. */
+  /** Packed size, in centimetres. */
   size: string;
 };
 
@@ -73,7 +73,7 @@ export const nameOf = (picture: GearName): string =>
   Object.entries(kindWith(picture)?.models ?? {}).find(([, drawn]) => drawn === picture)?.[0] ??
   '아웃도어 장비';
 
-/** The rows of its table. */
+/** The rows of the table with a product's data. */
 export function factsOf(picture: GearName, random: Random): [label: string, value: string][] {
   const kind = kindWith(picture)?.name ?? '';
   const facts: [string, string][] = [

@@ -1,6 +1,6 @@
 import type { PictureKind } from '../../pictures/draw';
 
-/** A crew's name, the activity it belongs to, how it introduces itself, and what its cover shows. */
+/** Each crew's name, activity, introduction and cover picture. */
 export const crewNames: [
   title: string,
   activity: string,

@@ -3,15 +3,15 @@ import type { GearName } from '../../pictures/gear/gear';
 
 type Kind = {
   name: string;
-  /** Each with the drawing that shows it. */
+  /** Each model with the drawing that shows it. */
   models: Record<string, GearName>;
-  /** What sellers say of such a thing. */
+  /** Sentences for the descriptions of such products. */
   remarks: string[];
   /** Ids of `units`. */
   units?: number[];
 };
 
-/** What is traded, by activity and category. */
+/** The products on the market, by activity and category. */
 export const gear: Record<string, Kind[]> = {
   캠핑: [
     {
@@ -225,7 +225,7 @@ export const gear: Record<string, Kind[]> = {
   ],
 };
 
-/** What stands for each activity where it can be chosen. */
+/** The icon of each activity. */
 export const signs: GearName[] = [
   'tent',
   'boot',
@@ -258,12 +258,12 @@ const brandBeginnings =
 const brandEndings =
   '기어 아웃도어 캠프 트레일 웍스 랩 스포츠 컴퍼니 팩토리 상점 클럽 하우스 메이커스 필드 라인';
 
-/** Three hundred makers that don't exist. */
+/** Three hundred made-up brands. */
 export const brandNames = brandEndings
   .split(' ')
   .flatMap((ending) => brandBeginnings.split(' ').map((beginning) => beginning + ending));
 
-/** What comes in one colour alone. */
+/** Products that exist in a single colour. */
 export const plain: Partial<Record<GearName, string>> = {
   rolltable: '회색',
   woodtable: '베이지',
@@ -271,17 +271,17 @@ export const plain: Partial<Record<GearName, string>> = {
   fleece: '베이지',
 };
 
-/** One size fits all. */
+/** Products without sizes. */
 export const sizeless: GearName[] = ['sportglasses', 'goggles'];
 
-/** What backpacks hold, in litres. */
+/** The capacity of backpacks, in litres. */
 export const litres: Partial<Record<GearName, [least: number, most: number]>> = {
   backpack: [18, 26],
   lightpack: [30, 42],
   bigpack: [50, 68],
 };
 
-/** From new to worn. */
+/** The product grades. */
 export const grades = [
   { id: 1, name: '거의 새것' },
   { id: 2, name: '사용감 적음' },
@@ -289,11 +289,13 @@ export const grades = [
   { id: 5, name: '사용감 많음' },
   { id: 3, name: '새상품' },
 ];
-/** Of everything that businesses sell. */
+/** The grade of everything that businesses sell. */
 export const NEW_GRADE = 3;
 export const WORN_GRADE = 5;
 
-/** At the end of a title, what the description opens with, and the grade that goes with it. */
+/**
+ * The words at the end of a title, the first sentence of the description, and the matching grade.
+ */
 export const conditions: [title: string, opening: string, grade: number][] = [
   ['거의 새것', '두어 번 쓰고 창고에만 있었어요.', 1],
   ['정리해요', '장비가 너무 많아져서 정리합니다.', 2],
@@ -312,7 +314,7 @@ export const conditions: [title: string, opening: string, grade: number][] = [
   ['막 쓰실 분', '세월의 흔적이 많지만 쓰는 데는 문제없어요. 그만큼 싸게 드립니다.', WORN_GRADE],
 ];
 
-/** What shops say of their goods. */
+/** Sentences for the descriptions of businesses. */
 export const promises = [
   '구입일부터 1년 동안 품질을 보증합니다.',
   '오후 2시 전에 주문하시면 당일 출고돼요.',

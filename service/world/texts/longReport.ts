@@ -137,7 +137,7 @@ const questions = [
   ],
 ];
 
-/** What somebody writes who wants to forget nothing: some 3,000 letters. */
+/** A very long post, of some 3,000 characters. */
 export const longReport = [
   '지리산 종주, 2박 3일의 기록입니다. 준비하면서 다른 분들 글에 도움을 많이 받아서 저도 길게 남겨 봅니다. 거리 33km, 쉬는 시간까지 모두 스물여섯 시간쯤 걸었어요. 처음 가시는 분들이 궁금해할 만한 것은 빠짐없이 적었으니 필요한 부분만 골라 읽으셔도 됩니다.',
   ...days.flatMap(([title, stages]) => [

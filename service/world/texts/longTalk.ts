@@ -1,4 +1,4 @@
-/** What people say below a long report of three days over the mountains. */
+/** The comments on the very long post. */
 export const longTalk = `
 이 글은 인쇄해서 배낭에 넣어 갈게요
 물 나오는 곳 정리가 정말 도움이 됩니다
@@ -64,7 +64,7 @@ export const longTalk = `
   .trim()
   .split('\n');
 
-/** Forty-five answers to the last question but two. */
+/** Forty-five replies to one of these comments. */
 export const mealsOnTheHill = `
 누룽지에 뜨거운 물이요 / 김밥 두 줄이 진리죠 / 대피소 라면은 못 이깁니다 / 아내가 싸 준 주먹밥 / 식은 전도 산에서는 꿀맛 /
 오이 하나로 버텼어요 / 컵라면에 치즈 한 장 / 어묵 국물 한 컵이요 / 구운 달걀 세 개 / 전날 먹다 남은 족발 /

@@ -1,4 +1,4 @@
-/** The first one is the member whose phone number the start page names. */
+/** The first nickname is that of the demo member. */
 const written = `
 산타는고라니 minji.kim 준호아빠 캠핑하는민수 trail_jay 한강라이더 바다건너온곰 서연이네 등산초보99 zero_gram
 노을수집가 배낭여행자 윤슬 hyunwoo_run 도토리묵 새벽다섯시 파도타는은지 오늘도정상 텐트치는여자 roadbike_lee
@@ -21,7 +21,7 @@ const pairs = (firsts: string, seconds: string, between = '') =>
     .split(' ')
     .flatMap((first) => seconds.split(' ').map((second) => `${first}${between}${second}`));
 
-/** Those who came last. */
+/** The nicknames of members who signed up last. */
 export const newcomers = [
   ...pairs(
     'minjun yuna subin taeho sora woojin haneul gaeun doyun yejin dain',

@@ -1,7 +1,7 @@
 import type { Area, Place } from '../../../src/records';
 import { nearest, type Point } from '../../core/positions';
 
-/** Where people live: a district, where it lies, and its neighbourhoods. */
+/** The districts where members live, with their positions and neighbourhoods. */
 const districts: [address: string, latitude: number, longitude: number, dongs: string][] = [
   ['서울특별시 성동구', 37.551, 127.041, '성수동1가 성수동2가 왕십리동 금호동 옥수동 행당동'],
   ['서울특별시 광진구', 37.545, 127.085, '자양동 구의동 광장동 화양동 중곡동'],
@@ -42,13 +42,13 @@ const districts: [address: string, latitude: number, longitude: number, dongs: s
   ['제주특별자치도 서귀포시', 33.252, 126.45, '중문동 안덕면 성산읍'],
 ];
 
-/** Neighbourhoods and where they lie. */
+/** All neighbourhoods with their positions. */
 export const knownAreas = districts
   .flatMap(([district, latitude, longitude, dongs]) =>
     dongs.split(' ').map((dong, index) => ({
       dong,
       address: `${district} ${dong}`,
-      // Around the middle of the district, a kilometre or so apart.
+      // Places the neighbourhoods about a kilometre apart around the middle of the district.
       latitude: latitude + 0.009 * Math.cos(index * 2.4) * Math.sqrt(index),
       longitude: longitude + 0.011 * Math.sin(index * 2.4) * Math.sqrt(index),
     })),
@@ -59,11 +59,11 @@ const area = ({ id, address, dong }: Area): Area => ({ id, address, dong });
 
 export const areas: Area[] = knownAreas.map(area);
 
-/** The nearest first. */
+/** The areas within this distance, nearest first. */
 export const areasNear = (from: Point, kilometres: number): Area[] =>
   nearest(knownAreas, from, kilometres).map(area);
 
-/** Whether something lies around a chosen area; without one everything does. */
+/** Returns a filter for records near the chosen area; without an area it accepts all. */
 export function around(areaId = '', kilometres = '10') {
   const chosen = knownAreas.find(({ id }) => id === Number(areaId));
   if (!chosen) return () => true;
@@ -73,7 +73,7 @@ export function around(areaId = '', kilometres = '10') {
 
 export type Ground = 'mountain' | 'path' | 'camp' | 'sea' | 'wall' | 'snow';
 
-/** Where people go. */
+/** Outdoor places, by the kind of ground. */
 const rows: Record<Ground, [name: string, address: string, latitude: number, longitude: number][]> =
   {
     mountain: [
@@ -136,7 +136,7 @@ const rows: Record<Ground, [name: string, address: string, latitude: number, lon
     ],
   };
 
-/** Places in town stand at a street, those in the hills don't. */
+/** The road addresses of places in towns; other places have none. */
 const streets: Record<string, string> = {
   반포한강공원: '서울특별시 서초구 신반포로11길 40',
   뚝섬한강공원: '서울특별시 광진구 강변북로 139',
@@ -179,5 +179,5 @@ const neighbourhoods = knownAreas.map(({ id, address, latitude, longitude }) => 
 export const middleOf = (area?: Area): KnownPlace | undefined =>
   neighbourhoods.find(({ address }) => address === area?.address);
 
-/** What a form can attach: places with a name, and the addresses of neighbourhoods. */
+/** What the location search finds: named places, and the addresses of neighbourhoods. */
 export const findablePlaces: KnownPlace[] = [...places, ...neighbourhoods];

@@ -1,4 +1,4 @@
-/** Banners whose picture says it all. */
+/** Banners whose text is part of the picture. */
 export const posters = [
   {
     title: ['주말 캠핑', '준비 끝!'],

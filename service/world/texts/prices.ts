@@ -1,6 +1,6 @@
 import type { GearName } from '../../pictures/gear/gear';
 
-/** What used things go for, from and to, in thousands of won. */
+/** The lowest and highest price of used products, in thousands of won. */
 export const prices: Record<GearName, [least: number, most: number]> = {
   tent: [90, 420],
   tunneltent: [200, 780],

@@ -1,4 +1,4 @@
-/** What records are of, with what is measured, and how fast people are: kilometres an hour, from and to. */
+/** The sports of activity records, with their metrics and the range of speeds in km/h. */
 export const sports = [
   { name: '등산', picture: 'boot', metrics: 'moving_time distance elevation', speed: [2, 3.4] },
   { name: '러닝', picture: 'shoe', metrics: 'moving_time distance pace_per_1km', speed: [9, 13] },

@@ -1,4 +1,4 @@
-/** What a buyer and a seller write in turn, the buyer first. */
+/** Conversations between buyer and seller, who take turns; the buyer begins. */
 export const tradeTalks = [
   [
     '안녕하세요, 아직 판매 중인가요?',
@@ -80,7 +80,7 @@ export const tradeTalks = [
   ],
 ];
 
-/** What crews of an activity talk about among themselves. */
+/** Conversations in crews' chats, by activity. */
 export const crewTalks: Record<string, string[][]> = {
   러닝: [
     [

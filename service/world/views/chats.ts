@@ -1,6 +1,6 @@
 import type { ChatMessage, ChatRoom, QuotedMessage } from '../../../src/records';
-import { isFor } from '../sight';
 import type { Member, Message, Room } from '../types';
+import { isFor } from '../visibility';
 import type { World } from '../world';
 import type { CrewViews } from './crews';
 import type { PeopleViews } from './people';

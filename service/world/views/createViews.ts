@@ -1,4 +1,4 @@
-import { bare } from '../bare';
+import { stripOptionalFields } from '../stripOptionalFields';
 import type { Member } from '../types';
 import type { World } from '../world';
 import { chatViews } from './chats';
@@ -11,7 +11,8 @@ import { productViews } from './products';
 /** Converts the service's records into what one member sees. */
 export function createViews(world: World, me: Member) {
   const { lack } = world;
-  const made = <Some extends object>(views: Some) => (lack ? bare(views, lack) : views);
+  const made = <Some extends object>(views: Some) =>
+    lack ? stripOptionalFields(views, lack) : views;
   const people = made(peopleViews(world, me));
   const shown = {
     ...people,

@@ -6,8 +6,8 @@ import type {
   UserInfo,
   UserSummary,
 } from '../../../src/records';
-import { maySee, showsProduct } from '../sight';
 import type { Member, Post, StoredOrder } from '../types';
+import { maySee, showsProduct } from '../visibility';
 import type { World } from '../world';
 
 /** The order states behind each tab of a member's sales and purchases. */

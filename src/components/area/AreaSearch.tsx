@@ -18,7 +18,7 @@ import { HeaderBand } from '@/ui/page/HeaderBand';
 import { SearchField } from '../search/SearchField';
 import { SearchKeywordHistoryListItem } from '../search/SearchKeywordHistoryListItem';
 import { AreaRow } from './AreaRow';
-import { NearbyAreasButton } from './NearbyAreasButton';
+import { HereButton } from './HereButton';
 import { type PickOutcome, useAreaPick } from './useAreaPick';
 import { type AreaSearch as Search, useAreaSearch } from './useAreaSearch';
 import { WaitingForAreas } from './WaitingForAreas';
@@ -47,9 +47,9 @@ export const AreaSearch = observer(function AreaSearch({
     isForCrews: screen === 'crew',
     onKeyword: addLocationSearchKeyword,
   });
-  const searchNearby = useEvent(() => search.searchNearby(false));
+  const lookAround = useEvent(() => search.searchHere(false));
   useEffect(() => {
-    if (!isInterest) searchNearby();
+    if (!isInterest) lookAround();
   }, [isInterest]);
   const hasHistory = isInterest && !search.hasSearched;
   return (
@@ -66,13 +66,13 @@ export const AreaSearch = observer(function AreaSearch({
         )}
       </HeaderBand>
       <View style={styles.here}>
-        <NearbyAreasButton search={search} />
+        <HereButton search={search} />
       </View>
       <View style={styles.rows}>
         {hasHistory ? (
           <History search={search} />
         ) : (
-          <Results search={search} isInterest={isInterest} onPicked={onPicked} />
+          <Found search={search} isInterest={isInterest} onPicked={onPicked} />
         )}
         {/* An empty list shows its own loader. */}
         {(hasHistory || search.list.items.length > 0) && <WaitingForAreas search={search} />}
@@ -81,12 +81,12 @@ export const AreaSearch = observer(function AreaSearch({
   );
 });
 
-const Results = observer(function Results({
+const Found = observer(function Found({
   search,
   isInterest,
   onPicked,
 }: { search: Search } & Pick<AreaSearchProps, 'isInterest' | 'onPicked'>) {
-  const { list, hasSearched, isPositionUnknown, isLocating } = search;
+  const { list, hasSearched, isHereUnknown, isLocating } = search;
   const pick = useAreaPick(isInterest);
   const [picked, setPicked] = useState<Area>();
   const listTop = useListTop<LegendListRef>();
@@ -111,7 +111,7 @@ const Results = observer(function Results({
         <View style={styles.nothing}>
           <Loader style={styles.loader} />
         </View>
-      ) : isPositionUnknown && !list.isLoaded ? (
+      ) : isHereUnknown && !list.isLoaded ? (
         <Nothing text={strings.permission_denied_location_text} />
       ) : (
         <PagedListView

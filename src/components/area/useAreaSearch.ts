@@ -32,62 +32,59 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const [keyword, setKeyword] = useState('');
   /** The list shows the results of a search, not nearby areas. */
   const [hasSearched, setHasSearched] = useState(false);
-  const [isPermissionDenied, setIsPermissionDenied] = useState(false);
-  const [isPositionUnknown, setIsPositionUnknown] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
+  const [isHereUnknown, setIsHereUnknown] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
-  /**
-   * The last request. It only counts as the current search once its first page has arrived, so that
-   * a failed search can be submitted again.
-   */
-  const lastRequest = useRef({ keyword: '', isSearch: false });
-  const onLoaded = useEvent(() => {
-    const { keyword: searched, isSearch } = lastRequest.current;
-    setKeyword(searched);
+  /** Set once the first page has arrived, so that a failed search can be repeated. */
+  const asked = useRef({ keyword: '', isSearch: false });
+  const take = useEvent(() => {
+    const { keyword: found, isSearch } = asked.current;
+    setKeyword(found);
     if (isSearch) setHasSearched(true);
-    if (searched) onKeyword?.(searched);
+    if (found) onKeyword?.(found);
   });
   useEffect(
     () =>
       reaction(
         () => list.isLoaded,
-        (isLoaded) => isLoaded && onLoaded(),
+        (isLoaded) => isLoaded && take(),
       ),
     [list],
   );
   /** Reset when the user types a name or leaves while the phone determines its position. */
-  const isNearbyWanted = useRef(false);
+  const isHereWanted = useRef(false);
   /** The text in the field isn't the current search: nearby areas were requested after it. */
-  const isTextStale = useRef(false);
+  const isWordLeft = useRef(false);
   const [emptied, setEmptied] = useState(0);
   useEffect(
     () => () => {
-      isNearbyWanted.current = false;
+      isHereWanted.current = false;
       list.cancel();
     },
     [list],
   );
 
-  const reportUnknownPosition = () => {
-    setIsPositionUnknown(true);
+  const tellNowhere = () => {
+    setIsHereUnknown(true);
     toast.show('notFoundMyLocation');
   };
-  const searchNearby = async (isByUser: boolean) => {
-    isNearbyWanted.current = true;
-    if (isByUser) isTextStale.current = true;
+  const searchHere = async (isAsked: boolean) => {
+    isHereWanted.current = true;
+    if (isAsked) isWordLeft.current = true;
     if (isLocating) return;
     // Remove the error of an earlier attempt.
-    if (isByUser) toast.hideAll();
+    if (isAsked) toast.hideAll();
     setIsLocating(true);
-    setIsPositionUnknown(false);
+    setIsHereUnknown(false);
     await getCurrentGeoLocation(
       async ({ coords: { latitude, longitude } }) => {
         setIsLocating(false);
-        if (!isNearbyWanted.current) return;
+        if (!isHereWanted.current) return;
         const here = latitude && longitude && encryptedLocation({ la: latitude, lo: longitude });
-        if (!here) return reportUnknownPosition();
+        if (!here) return tellNowhere();
         setKeyword('');
-        if (isTextStale.current) setEmptied((count) => count + 1);
-        lastRequest.current = { keyword: '', isSearch: isByUser };
+        if (isWordLeft.current) setEmptied((count) => count + 1);
+        asked.current = { keyword: '', isSearch: isAsked };
         await list.load({
           ...here,
           ordering: 'distance',
@@ -96,31 +93,31 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       },
       (error) => {
         setIsLocating(false);
-        if (!isNearbyWanted.current) return;
-        if (error) return reportUnknownPosition();
-        setIsPositionUnknown(true);
-        setIsPermissionDenied(true);
+        if (!isHereWanted.current) return;
+        if (error) return tellNowhere();
+        setIsHereUnknown(true);
+        setIsRefused(true);
       },
     );
   };
 
   const searchFor = async (text: string) => {
-    isNearbyWanted.current = false;
+    isHereWanted.current = false;
     toast.hideAll();
-    setIsPositionUnknown(false);
-    lastRequest.current = { keyword: text, isSearch: true };
+    setIsHereUnknown(false);
+    asked.current = { keyword: text, isSearch: true };
     await list.load({ search: text });
   };
 
   return {
     list,
     hasSearched,
-    isPermissionDenied,
-    isPositionUnknown,
+    isRefused,
+    isHereUnknown,
     isLocating,
     isWaiting: isLocating || list.waitsFor === 'first',
-    closePermissionAlert: () => setIsPermissionDenied(false),
-    searchNearby,
+    closeRefusal: () => setIsRefused(false),
+    searchHere,
     searchFor,
     /** Props of the search field. */
     field: {
@@ -128,13 +125,13 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       emptied,
       submitSearch: searchFor,
       onChangeText: () => {
-        isTextStale.current = false;
+        isWordLeft.current = false;
       },
     },
     clearKeyword: () => setKeyword(''),
     /** Resets the search. */
     clear: () => {
-      isNearbyWanted.current = false;
+      isHereWanted.current = false;
       list.clear();
       setKeyword('');
       setHasSearched(false);

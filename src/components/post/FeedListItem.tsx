@@ -20,7 +20,7 @@ import { openPost } from './openPost';
 import { PostBadges } from './PostBadges';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
 import { PostMetrics } from './PostMetrics';
-import { postLabel } from './postTexts';
+import { postName } from './postName';
 
 type FeedListItemProps = {
   data: FeedData;
@@ -79,7 +79,7 @@ export const FeedListItem = observer(function FeedListItem({
     >
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={postLabel(data, text, sport)}
+        accessibilityLabel={postName(data, text, sport)}
         answer="ground"
         style={StyleSheet.absoluteFill}
         onPress={open}

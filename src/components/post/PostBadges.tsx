@@ -3,7 +3,7 @@ import { colors } from '@/foundation/colors';
 import type { FeedData, SportType } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
-import { categoryText } from './postTexts';
+import { categoryText } from './postName';
 
 type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };
 

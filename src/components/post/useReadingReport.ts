@@ -3,7 +3,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
 
-/** Tracks the post at which the user has stopped scrolling for a second. */
+/** Reports the post at which the user has stopped scrolling. */
 export function useReadingReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -8,7 +8,7 @@ import { openProduct } from './openProduct';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
-import { productLabel } from './productLabel';
+import { productName } from './productName';
 
 type ProfileProductStoreListItemProps = {
   data: ProductData;
@@ -25,7 +25,7 @@ export const ProfileProductStoreListItem = observer(function ProfileProductStore
     <View>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={productLabel(data)}
+        accessibilityLabel={productName(data)}
         onPress={() => {
           onPress?.(data);
           openProduct(data);

@@ -27,10 +27,10 @@ export function useProductLike(
   const toast = useToast();
 
   return async (product, tag = interestOf(product)) => {
-    const send = (willLike: boolean) => {
-      const before = withLike(product, !willLike);
+    const send = (isWished: boolean) => {
+      const before = withLike(product, !isWished);
       return isAccepted(() =>
-        willLike
+        isWished
           ? ProductStore.postUsersAddLikeGoodsAsync(before)
           : ProductStore.deleteUsersAddLikeGoodsAsync(before),
       );

@@ -20,8 +20,8 @@ const names = ['selling', 'reserve', 'sold'] as const;
 type Change = { product: Partial<ProductData>; status: TradeStatus; partnerId: number };
 
 /**
- * Changes a product's trade status. The service refuses that during a safe payment: `leavePage` is
- * then called after the toast; without `leavePage`, the caller has to draw the returned alert.
+ * Changes a product's trade status. During a safe payment the service refuses that: then
+ * `leavePage` is called after the toast, or without it the returned alert has to be drawn.
  */
 export function useTradeStatusChange(
   place: EventParams['selling_status']['place'],
@@ -63,22 +63,22 @@ export function useTradeStatusChange(
     const isWithThem = data.under_reservations?.some(({ id }) => sameId(id, partnerId));
     return data.status === status && (status === 0 || isWithThem) ? data : undefined;
   }
-  function tell(requested: Change, changed: ProductData): void {
-    const { status } = requested;
+  function tell(asked: Change, changed: ProductData): void {
+    const { status } = asked;
     ProductStore.publishTradeStatus({ ...changed, status });
     toast.hideAll();
     if (status === 1) toast.show('blockNewChatReserved');
     if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });
-    report(requested);
+    report(asked);
   }
 
   /** Resolves with the changed product, or nothing if it wasn't changed. */
-  async function change(requested: Change): Promise<ProductData | undefined> {
+  async function change(asked: Change): Promise<ProductData | undefined> {
     try {
-      return await changeOnce(requested, {
-        create: () => send(requested),
+      return await changeOnce(asked, {
+        create: () => send(asked),
         find,
-        tell: (changed) => tell(requested, changed),
+        tell: (changed) => tell(asked, changed),
       });
     } catch (error) {
       const isPaying = errorCode(error) === CODE_PAYMENT;

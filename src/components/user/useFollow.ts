@@ -28,9 +28,9 @@ export function useFollow(person: Followed | undefined, { place, texts }: Follow
   const toggle = async () => {
     if (!person) return;
     const { id, follow_status } = person;
-    const send = (willFollow: boolean) =>
+    const send = (isWished: boolean) =>
       isAccepted(() =>
-        willFollow
+        isWished
           ? UserStore.postAccountsUsersUseridFollowAsync(id, place)
           : UserStore.deleteAccountsUsersUseridFollowAsync(id, place),
       );

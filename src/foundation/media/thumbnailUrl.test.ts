@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-// Read when the module is loaded.
+// Build values are read when the module is loaded.
 Object.assign(globalThis.__QUAREL_ENV__ ?? {}, {
   MEDIA_STORAGE_HOST: 'media-storage',
   MEDIA_RESIZED_HOST: 'media-resized',

@@ -21,7 +21,7 @@ const order = (order_status: string, fields?: Partial<Order>): Order => ({
 
 describe('the name of a state', () => {
   it.each([
-    // state, in a chat, above an order, where no payment is shown
+    // state, name in a chat, above an order, where payments are hidden
     ['pending', '판매중', '판매중', '판매중'],
     ['ready', '입금대기', '입금대기', '판매중'],
     ['approved', '결제완료', '결제완료', '판매중'],

@@ -16,7 +16,7 @@ function box(type: string, ...contents: Uint8Array[]) {
   return join(size, bytes(type), inner);
 }
 
-/** With its size in eight bytes, as long videos have it. */
+/** A box whose size has eight bytes, as in long videos. */
 function longBox(type: string, contents: Uint8Array) {
   const size = new Uint8Array(8);
   new DataView(size.buffer).setBigUint64(0, BigInt(contents.length + 16));

@@ -6,7 +6,7 @@ import { running } from './running';
 import type { Story } from './story';
 import { fishing, surfing } from './water';
 
-/** What people write about. */
+/** The topics of all posts. */
 export const stories: Story[] = [
   hiking,
   running,

@@ -12,23 +12,23 @@ export const postCategories = {
 
 export type Tale = {
   about: keyof typeof postCategories;
-  /** With "{place}", and in records "{km}" and "{height}". */
+  /** May contain "{place}", and in records "{km}" and "{height}". */
   text: string;
-  /** What its pictures show, the most telling first. */
+  /** The post's pictures, the cover first. */
   shows: PictureKind[];
-  /** Kilometres of a record, from and to. */
+  /** The range of a record's distance, in kilometres. */
   far?: [least: number, most: number];
-  /** What others say to it, each once; behind ">" stands what the writer answers. */
+  /** Comments, each used once. The writer's reply follows after " > ". */
   talk: string[];
 };
 
 export type Story = {
   ground: Ground;
-  /** Crews of these write it. */
+  /** The activities of the crews that write such posts. */
   activities: string[];
-  /** Counted from 1; records are of this one. */
+  /** The sport of its records, counted from 1. */
   sport?: number;
-  /** What fits all its records. */
+  /** Comments that fit all its records. */
   cheers: string[];
   tales: Tale[];
 };

@@ -88,7 +88,7 @@ export const PostBody = observer(function PostBody({
         post={post}
         crewData={crew}
         onComments={onComments}
-        formatCount={getComma}
+        write={getComma}
         onFailure={page.lookAgain}
       />
       <View style={styles.divider} />

@@ -26,11 +26,11 @@ export const PostsTab = observer(function PostsTab({
   onRead,
   padding,
 }: PostsProps) {
-  const { playing, viewabilityProps } = usePlayingPost((post) => isShown && onRead(post));
+  const { playing, inSight } = usePlayingPost((post) => isShown && onRead(post));
   const shown = isShown ? playing : undefined;
   return (
     <PagedListView
-      {...viewabilityProps}
+      {...inSight}
       id="crew-posts"
       estimatedItemSize={450}
       recycleItems

@@ -32,7 +32,7 @@ export function notify(world: World, userId: number, by: Member, news: News): vo
 }
 
 /** The notification with the current pictures of its people and posts. */
-export function asOfNow(world: World, me: Member, entry: Notification): Notification {
+export function withCurrentPictures(world: World, me: Member, entry: Notification): Notification {
   const { user, board, crew_board, ...told } = entry.notification ?? {};
   const isMeant = (post: Post) =>
     crew_board

@@ -22,5 +22,5 @@ export const isFor =
     onlyFor === undefined || onlyFor === memberId;
 
 /** Whether one has blocked the other: then they can't buy from, write to or follow each other. */
-export const areApart = (one: Member, other: Member): boolean =>
+export const isBlockedBetween = (one: Member, other: Member): boolean =>
   one.blocks.has(other.id) || other.blocks.has(one.id);

@@ -15,7 +15,7 @@ type Release = {
 };
 
 /** Unblocks somebody and removes them from the list of blocked members. */
-export function useUnblock(
+export function useRelease(
   list: PagedList<CrewMember>,
   { name, send, expects = 200, onDone }: Release,
 ): (userId: number) => Promise<void> {

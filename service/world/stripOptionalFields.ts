@@ -50,7 +50,7 @@ function optionalFields(type: string): string[] {
   ];
 }
 
-export function bare<Some extends object>(views: Some, lack: Lack): Some {
+export function stripOptionalFields<Some extends object>(views: Some, lack: Lack): Some {
   const all = views as unknown as Record<string, (...of: unknown[]) => object>;
   for (const [name, type] of Object.entries(typeOfView)) {
     const view = all[name];

@@ -3,11 +3,11 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Control, Fault, Received } from './control';
 
-/** Requests of the page itself and of tests are neither recorded nor disturbed. */
+/** Requests of the page itself and of tests are neither recorded nor given faults. */
 const isOurs = (url: string) => !/^\/(__control|_expo|assets|pictures|tiles|ws)\//.test(url);
 
 /** Records every request and applies the faults that a test has injected. */
-export function disturb(app: FastifyInstance, control: Control) {
+export function injectFaults(app: FastifyInstance, control: Control) {
   const notes = new WeakMap<FastifyRequest, { received: Received; fault?: Fault }>();
 
   app.addHook('onRequest', async (request, reply) => {

@@ -1,5 +1,5 @@
 /** Memoises a function. Beyond `most` entries, the oldest is dropped. */
-export function remember<Known>(most: number, find: (name: string) => Known): typeof find {
+export function memoise<Known>(most: number, find: (name: string) => Known): typeof find {
   const known = new Map<string, Known>();
   return (name) => {
     const found = known.get(name) ?? find(name);

@@ -46,7 +46,7 @@ function ahead(world: World, order: StoredOrder): Due[] {
 }
 
 /** Makes all transitions that are due, each dated at its own time. */
-export function doWhatIsDue(world: World): void {
+export function runDueTransitions(world: World): void {
   const now = world.clock.now();
   const due = world.orders
     .flatMap((order) => ahead(world, order))

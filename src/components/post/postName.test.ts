@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Media } from '@/records';
-import { postTitle } from './postTexts';
+import { postTitle } from './postName';
 
 const photo: Media = { media_type: 0, image: { url: '' } };
 const video: Media = { media_type: 1, image: { url: '' } };

@@ -15,8 +15,8 @@ import type { AreaSearch } from './useAreaSearch';
  * Searches around the phone's position. Without the permission, it offers to open the phone's
  * settings.
  */
-export const NearbyAreasButton = observer(function HereButton({ search }: { search: AreaSearch }) {
-  const press = useInstantPress(() => search.searchNearby(true));
+export const HereButton = observer(function HereButton({ search }: { search: AreaSearch }) {
+  const press = useInstantPress(() => search.searchHere(true));
   return (
     <>
       <Pressable accessibilityRole="button" style={styles.here} {...press}>
@@ -25,11 +25,11 @@ export const NearbyAreasButton = observer(function HereButton({ search }: { sear
           {strings.get_current_location}
         </CustomText>
       </Pressable>
-      {search.isPermissionDenied && (
+      {search.isRefused && (
         <Question
           alertType="permissionDeniedLocation"
           onYes={openAppSettings}
-          onClose={search.closePermissionAlert}
+          onClose={search.closeRefusal}
         />
       )}
     </>
