@@ -30,7 +30,8 @@ measure(async (onPhone, service) => {
         }, shown);
         times.push(await busy());
         await page.getByRole('button', { name: '뒤로' }).last().click();
-        await settle(page);
+        // Without answers it would never count as settled.
+        await page.waitForTimeout(1_000);
       }
       const [first = 0, again = 0] = times;
       return { 'ms when opened again': again, 'ms the first time': first };

@@ -12,7 +12,7 @@ const files = readdirSync(`${root}/bench`)
   .sort();
 for (const [index, file] of files.entries()) {
   console.log(`\n# ${file.replace('.bench.ts', '')} (${index + 1} of ${files.length})`);
-  await run('node', ['--expose-gc', '--import', 'tsx', `bench/${file}`], {
-    show: true,
-  });
+  const command = ['--expose-gc', '--import', 'tsx', `bench/${file}`];
+  const { code } = await run('node', command, { show: true });
+  if (code !== 0) console.log('It broke off.');
 }

@@ -39,6 +39,7 @@ async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Re
   // Writing to a watched console takes long, and what people install writes nothing.
   await context.addInitScript('console.log = () => undefined');
   const page = await context.newPage();
+  countRequests(page);
   try {
     return await run(page);
   } finally {
@@ -90,19 +91,32 @@ export async function memory(page: Page): Promise<number> {
   return usedSize / 1e6;
 }
 
+/** How many requests of a page have no answer yet. */
+const waitingFor = new WeakMap<Page, number>();
+
+function countRequests(page: Page): void {
+  const add = (more: number) => () => {
+    waitingFor.set(page, (waitingFor.get(page) ?? 0) + more);
+  };
+  page.on('request', add(1));
+  page.on('requestfinished', add(-1));
+  page.on('requestfailed', add(-1));
+}
+
 /** Milliseconds between two looks at what a page is doing, and after which nobody waits any longer. */
-const [LOOK, PATIENCE] = [250, 3_000];
+const [LOOK, PATIENCE] = [250, 5_000];
 /** A page at rest keeps the processor busy for a smaller part of the time. */
 const AT_REST = 0.05;
 
-/** Waits until the page has drawn whatever its start, or the last press, has it draw. */
+/** Waits until the page has its answers, and has drawn whatever its start, or the last press, has it draw. */
 export async function settle(page: Page): Promise<void> {
   const busy = await processorClock(page);
   let [last, restingFor] = [0, 0];
   for (let time = 0; time < PATIENCE && restingFor < 2 * LOOK; time += LOOK) {
     await page.waitForTimeout(LOOK);
     const now = await busy();
-    restingFor = now - last < LOOK * AT_REST ? restingFor + LOOK : 0;
+    const isAtRest = !waitingFor.get(page) && now - last < LOOK * AT_REST;
+    restingFor = isAtRest ? restingFor + LOOK : 0;
     last = now;
   }
 }
