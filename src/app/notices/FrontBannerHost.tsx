@@ -17,7 +17,7 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
   const { UserStore } = useStore();
   const [banner, setBanner] = useState<Banner>();
   const [isShown, setIsShown] = useState(false);
-  const { follow, pageUrl, closePage } = useBannerLink();
+  const { openLink, pageUrl, closePage } = useBannerLink();
 
   useEffect(() => {
     UserStore.getFrontBannersAsync().then(
@@ -43,7 +43,7 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
 
   const close = (link?: string) => {
     setIsShown(false);
-    if (link) follow(link);
+    if (link) openLink(link);
   };
   return (
     <>

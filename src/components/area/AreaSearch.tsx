@@ -18,7 +18,7 @@ import { HeaderBand } from '@/ui/page/HeaderBand';
 import { SearchField } from '../search/SearchField';
 import { SearchKeywordHistoryListItem } from '../search/SearchKeywordHistoryListItem';
 import { AreaRow } from './AreaRow';
-import { HereButton } from './HereButton';
+import { NearbyAreasButton } from './NearbyAreasButton';
 import { type PickOutcome, useAreaPick } from './useAreaPick';
 import { type AreaSearch as Search, useAreaSearch } from './useAreaSearch';
 import { WaitingForAreas } from './WaitingForAreas';
@@ -47,9 +47,9 @@ export const AreaSearch = observer(function AreaSearch({
     isForCrews: screen === 'crew',
     onKeyword: addLocationSearchKeyword,
   });
-  const lookAround = useEvent(() => search.searchHere(false));
+  const searchNearby = useEvent(() => search.searchNearby(false));
   useEffect(() => {
-    if (!isInterest) lookAround();
+    if (!isInterest) searchNearby();
   }, [isInterest]);
   const hasHistory = isInterest && !search.hasSearched;
   return (
@@ -66,13 +66,13 @@ export const AreaSearch = observer(function AreaSearch({
         )}
       </HeaderBand>
       <View style={styles.here}>
-        <HereButton search={search} />
+        <NearbyAreasButton search={search} />
       </View>
       <View style={styles.rows}>
         {hasHistory ? (
           <History search={search} />
         ) : (
-          <Found search={search} isInterest={isInterest} onPicked={onPicked} />
+          <Results search={search} isInterest={isInterest} onPicked={onPicked} />
         )}
         {/* An empty list shows its own loader. */}
         {(hasHistory || search.list.items.length > 0) && <WaitingForAreas search={search} />}
@@ -81,12 +81,12 @@ export const AreaSearch = observer(function AreaSearch({
   );
 });
 
-const Found = observer(function Found({
+const Results = observer(function Results({
   search,
   isInterest,
   onPicked,
 }: { search: Search } & Pick<AreaSearchProps, 'isInterest' | 'onPicked'>) {
-  const { list, hasSearched, isHereUnknown, isLocating } = search;
+  const { list, hasSearched, isPositionUnknown, isLocating } = search;
   const pick = useAreaPick(isInterest);
   const [picked, setPicked] = useState<Area>();
   const listTop = useListTop<LegendListRef>();
@@ -111,7 +111,7 @@ const Found = observer(function Found({
         <View style={styles.nothing}>
           <Loader style={styles.loader} />
         </View>
-      ) : isHereUnknown && !list.isLoaded ? (
+      ) : isPositionUnknown && !list.isLoaded ? (
         <Nothing text={strings.permission_denied_location_text} />
       ) : (
         <PagedListView

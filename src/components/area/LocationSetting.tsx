@@ -22,9 +22,9 @@ type LocationSettingProps = {
   screen?: string;
   /** Shows only the search, to choose the area of a product. */
   isUpload?: boolean;
-  /** The opener shows the toast for it. */
+  /** Called with the change, and with the toast that the caller shows for it. */
   onChanged: (change: ChangedArea) => void;
-  /** The window has closed, for whatever reason; its opener then removes it. */
+  /** Called once the window has closed, for whatever reason; the caller then removes it. */
   onRequestClose: () => void;
 };
 
@@ -33,13 +33,13 @@ export function LocationSetting({ onChanged, onRequestClose, ...opened }: Locati
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);
   useScreenBlur(close);
-  const tell = (change: ChangedArea) => {
+  const closeWith = (change: ChangedArea) => {
     close();
     onChanged(change);
   };
   return (
     <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
-      <AreaPages {...opened} onChanged={tell} onRequestClose={close} />
+      <AreaPages {...opened} onChanged={closeWith} onRequestClose={close} />
     </FullScreenModal>
   );
 }
@@ -58,7 +58,7 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
   const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
   const finish = useEvent((location: Area, outcome: PickOutcome) => {
     // Don't leave the settings if the user has returned there meanwhile.
-    if (outcome === 'heldElsewhere' || !isSearching) {
+    if (outcome === 'addedElsewhere' || !isSearching) {
       toast.show(toastType, { data: { icon: 'check' } });
       return setIsSearching(false);
     }

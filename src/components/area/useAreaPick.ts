@@ -8,7 +8,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Whether the area was added now, was the user's already, or had been added on another phone. */
-export type PickOutcome = 'changed' | 'held' | 'heldElsewhere';
+export type PickOutcome = 'changed' | 'unchanged' | 'addedElsewhere';
 
 /**
  * Makes an area the user's activity area or an interest area. Resolves with nothing if that fails.
@@ -16,7 +16,7 @@ export type PickOutcome = 'changed' | 'held' | 'heldElsewhere';
 export function useAreaPick(isInterest: boolean) {
   const { AuthStore } = useStore();
   const toast = useToast();
-  const isHeld = ({ id }: Area) =>
+  const isInterestArea = ({ id }: Area) =>
     Boolean(AuthStore.userInfo?.interest_area?.some((area) => area.id === id));
 
   const add = async (area: Area): Answer => {
@@ -34,7 +34,7 @@ export function useAreaPick(isInterest: boolean) {
   const pick = async (area: Area): Promise<PickOutcome | undefined> => {
     // The previous choice may still be in flight.
     await last.current;
-    if (isInterest && isHeld(area)) return 'held';
+    if (isInterest && isInterestArea(area)) return 'unchanged';
     try {
       const response = await (isInterest
         ? add(area)
@@ -44,7 +44,7 @@ export function useAreaPick(isInterest: boolean) {
       // The service may know the area already although this phone doesn't.
       if (isInterest && errorStatus(error) === 400) {
         await AuthStore.renewUserInfo().catch(() => undefined);
-        if (isHeld(area)) return 'heldElsewhere';
+        if (isInterestArea(area)) return 'addedElsewhere';
       }
       failureToast(toast, error);
       return undefined;

@@ -32,59 +32,62 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const [keyword, setKeyword] = useState('');
   /** The list shows the results of a search, not nearby areas. */
   const [hasSearched, setHasSearched] = useState(false);
-  const [isRefused, setIsRefused] = useState(false);
-  const [isHereUnknown, setIsHereUnknown] = useState(false);
+  const [isPermissionDenied, setIsPermissionDenied] = useState(false);
+  const [isPositionUnknown, setIsPositionUnknown] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
-  /** Set once the first page has arrived, so that a failed search can be repeated. */
-  const asked = useRef({ keyword: '', isSearch: false });
-  const take = useEvent(() => {
-    const { keyword: found, isSearch } = asked.current;
-    setKeyword(found);
+  /**
+   * The last request. It only counts as the current search once its first page has arrived, so that
+   * a failed search can be submitted again.
+   */
+  const lastRequest = useRef({ keyword: '', isSearch: false });
+  const onLoaded = useEvent(() => {
+    const { keyword: searched, isSearch } = lastRequest.current;
+    setKeyword(searched);
     if (isSearch) setHasSearched(true);
-    if (found) onKeyword?.(found);
+    if (searched) onKeyword?.(searched);
   });
   useEffect(
     () =>
       reaction(
         () => list.isLoaded,
-        (isLoaded) => isLoaded && take(),
+        (isLoaded) => isLoaded && onLoaded(),
       ),
     [list],
   );
   /** Reset when the user types a name or leaves while the phone determines its position. */
-  const isHereWanted = useRef(false);
+  const isNearbyWanted = useRef(false);
   /** The text in the field isn't the current search: nearby areas were requested after it. */
-  const isWordLeft = useRef(false);
+  const isTextStale = useRef(false);
   const [emptied, setEmptied] = useState(0);
   useEffect(
     () => () => {
-      isHereWanted.current = false;
+      isNearbyWanted.current = false;
       list.cancel();
     },
     [list],
   );
 
-  const tellNowhere = () => {
-    setIsHereUnknown(true);
+  const reportUnknownPosition = () => {
+    setIsPositionUnknown(true);
     toast.show('notFoundMyLocation');
   };
-  const searchHere = async (isAsked: boolean) => {
-    isHereWanted.current = true;
-    if (isAsked) isWordLeft.current = true;
+  const searchNearby = async (isByUser: boolean) => {
+    isNearbyWanted.current = true;
+    if (isByUser) isTextStale.current = true;
     if (isLocating) return;
     // Remove the error of an earlier attempt.
-    if (isAsked) toast.hideAll();
+    if (isByUser) toast.hideAll();
     setIsLocating(true);
-    setIsHereUnknown(false);
+    setIsPositionUnknown(false);
     await getCurrentGeoLocation(
       async ({ coords: { latitude, longitude } }) => {
         setIsLocating(false);
-        if (!isHereWanted.current) return;
+        if (!isNearbyWanted.current) return;
         const here = latitude && longitude && encryptedLocation({ la: latitude, lo: longitude });
-        if (!here) return tellNowhere();
+        if (!here) return reportUnknownPosition();
         setKeyword('');
-        if (isWordLeft.current) setEmptied((count) => count + 1);
-        asked.current = { keyword: '', isSearch: isAsked };
+        if (isTextStale.current) setEmptied((count) => count + 1);
+        lastRequest.current = { keyword: '', isSearch: isByUser };
         await list.load({
           ...here,
           ordering: 'distance',
@@ -93,31 +96,31 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       },
       (error) => {
         setIsLocating(false);
-        if (!isHereWanted.current) return;
-        if (error) return tellNowhere();
-        setIsHereUnknown(true);
-        setIsRefused(true);
+        if (!isNearbyWanted.current) return;
+        if (error) return reportUnknownPosition();
+        setIsPositionUnknown(true);
+        setIsPermissionDenied(true);
       },
     );
   };
 
   const searchFor = async (text: string) => {
-    isHereWanted.current = false;
+    isNearbyWanted.current = false;
     toast.hideAll();
-    setIsHereUnknown(false);
-    asked.current = { keyword: text, isSearch: true };
+    setIsPositionUnknown(false);
+    lastRequest.current = { keyword: text, isSearch: true };
     await list.load({ search: text });
   };
 
   return {
     list,
     hasSearched,
-    isRefused,
-    isHereUnknown,
+    isPermissionDenied,
+    isPositionUnknown,
     isLocating,
     isWaiting: isLocating || list.waitsFor === 'first',
-    closeRefusal: () => setIsRefused(false),
-    searchHere,
+    closePermissionAlert: () => setIsPermissionDenied(false),
+    searchNearby,
     searchFor,
     /** Props of the search field. */
     field: {
@@ -125,13 +128,13 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       emptied,
       submitSearch: searchFor,
       onChangeText: () => {
-        isWordLeft.current = false;
+        isTextStale.current = false;
       },
     },
     clearKeyword: () => setKeyword(''),
     /** Resets the search. */
     clear: () => {
-      isHereWanted.current = false;
+      isNearbyWanted.current = false;
       list.clear();
       setKeyword('');
       setHasSearched(false);

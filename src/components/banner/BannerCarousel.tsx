@@ -14,18 +14,18 @@ import { trackBannerClick, useBannerLink } from './bannerLink';
 const NEXT_AFTER = 5_000;
 
 type BannerCarouselProps = {
-  /** Where it stands, in the statistics. */
+  /** Name of the place in the statistics. */
   place: 'top' | 'profile';
   banners: readonly Banner[];
   width: number;
   height: number;
-  /** Once this is over, the first slide is shown again. */
+  /** When this turns false, the first slide is shown again. */
   isRefreshing: boolean;
-  /** The same function at every drawing. */
+  /** Pass a stable function: the slides are memoised. */
   renderSlide: (banner: Banner, press: () => void) => ReactNode;
 };
 
-/** What is new, on slides that change by themselves while somebody can see them. */
+/** Banners as slides that advance automatically while the screen is focused. */
 export function BannerCarousel({
   place,
   banners,
@@ -35,7 +35,7 @@ export function BannerCarousel({
   renderSlide,
 }: BannerCarouselProps) {
   const [reached, setReached] = useState(0);
-  const { follow, pageUrl, closePage } = useBannerLink();
+  const { openLink, pageUrl, closePage } = useBannerLink();
   const count = banners.length;
   const current = Math.max(0, Math.min(reached, count - 1));
   useImpressions(place, banners, current);
@@ -43,9 +43,9 @@ export function BannerCarousel({
   const press = useEvent(({ title, weblink }: Banner) => {
     if (!weblink) return;
     trackBannerClick(place, title ?? '');
-    follow(weblink);
+    openLink(weblink);
   });
-  // A turn draws none of them again.
+  // Memoised, so that changing the slide or leaving the screen doesn't re-render them.
   const slides = useMemo(
     () =>
       banners.map((banner) => (
@@ -85,10 +85,15 @@ export function BannerCarousel({
 
 type Seen = { slide?: number; count?: number };
 
-/** What was last seen of banners, which are drawn anew when their tab is opened again. */
+/**
+ * The last reported slide of each banner list: the carousel remounts when its tab is opened again.
+ */
 const lastSeen = new WeakMap<readonly Banner[], Seen>();
 
-/** Reports each slide that somebody sees, and the first one when the banners arrive late. */
+/**
+ * Tracks an impression of each slide that is shown, and of the first one when the banners load
+ * after the carousel has mounted.
+ */
 function useImpressions(
   type: BannerCarouselProps['place'],
   banners: readonly Banner[],
@@ -102,10 +107,10 @@ function useImpressions(
     seen.current = { slide, count };
     lastSeen.set(banners, seen.current);
     if (!navigation.isFocused()) return;
-    const tell = (banner?: Banner) =>
+    const trackImpression = (banner?: Banner) =>
       trackEvent('imp_banner', { type, title: banner?.title ?? '' });
-    if (slide !== last.slide) tell(banners[slide]);
-    if (last.count === 0 && count > 0) tell(banners[0]);
+    if (slide !== last.slide) trackImpression(banners[slide]);
+    if (last.count === 0 && count > 0) trackImpression(banners[0]);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: banners that arrive
   useEffect(() => report(current), [current, banners]);

@@ -18,7 +18,7 @@ export function trackBannerClick(place: Place, title: string): void {
 /** Opens a banner's link: in the app, in the web view, or in another app. */
 export function useBannerLink() {
   const [pageUrl, setPageUrl] = useState('');
-  const follow = async (link: string) => {
+  const openLink = async (link: string) => {
     if (link.startsWith(APP_SCHEME)) return emitLink(link);
     // Addresses are typed by hand and may lack their scheme.
     const address = /^[a-z][a-z\d+.-]*:/i.test(link) ? link : `https://${link}`;
@@ -30,5 +30,5 @@ export function useBannerLink() {
     }
   };
   const closePage = useCallback(() => setPageUrl(''), []);
-  return { follow, pageUrl, closePage };
+  return { openLink, pageUrl, closePage };
 }

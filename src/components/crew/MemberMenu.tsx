@@ -6,7 +6,7 @@ type MemberMenuProps = {
   crewId: number;
   /** The member whose menu is open. */
   member?: CrewMember;
-  /** The member was removed from the crew. */
+  /** Called after the member was removed or blocked. */
   onRemoved: (member: CrewMember) => void;
   onDismiss: () => void;
 };
@@ -14,13 +14,13 @@ type MemberMenuProps = {
 /** The owner's menu for a member: remove or block them. */
 export function MemberMenu({ crewId, member, onRemoved, onDismiss }: MemberMenuProps) {
   const { id = -1, nickname = '' } = member ?? {};
-  const take = useModeration({ id, nickname }, { crew: { id: crewId } });
+  const moderate = useModeration({ id, nickname }, { crew: { id: crewId } });
   if (!member) return null;
   return (
     <BottomSheetCrewMemberMore
       nickname={nickname}
       onCallback={async (action) => {
-        if (await take(action === 0 ? 'banFromCrew' : 'block')) onRemoved(member);
+        if (await moderate(action === 0 ? 'banFromCrew' : 'block')) onRemoved(member);
       }}
       onDismiss={onDismiss}
     />

@@ -8,7 +8,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Private chats are open to members and invited people only. */
-const isOpen = ({ is_private, is_crewchat_member, is_invited }: Partial<CrewChatRoom>) =>
+const canEnter = ({ is_private, is_crewchat_member, is_invited }: Partial<CrewChatRoom>) =>
   !is_private || Boolean(is_crewchat_member || is_invited);
 
 /** Opens a crew's chat, or returns to it if it is open. */
@@ -20,7 +20,7 @@ export function useOpenCrewChat(): (
   const requests = useRequest('getCrewsCrewidCrewchatsCrewchatid');
   // Don't open the chat once the user has moved on.
   useScreenBlur(() => requests.cancel());
-  const look = async (crewId: number, chatId: number) => {
+  const load = async (crewId: number, chatId: number) => {
     const answer = await requests.run((config) =>
       getCrewsCrewidCrewchatsCrewchatid(crewId, chatId, config),
     );
@@ -30,9 +30,9 @@ export function useOpenCrewChat(): (
   return async (crewData, known) => {
     try {
       // The user may have been invited since the list was loaded.
-      const crewChatData = isOpen(known) ? known : await look(crewData.id, known.id);
+      const crewChatData = canEnter(known) ? known : await load(crewData.id, known.id);
       if (!crewChatData) return;
-      if (!isOpen(crewChatData)) {
+      if (!canEnter(crewChatData)) {
         toast.show('crewChatInvitationRequired');
         return;
       }

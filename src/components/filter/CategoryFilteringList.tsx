@@ -6,7 +6,7 @@ import { unseen } from '@/ui/basic/unseen';
 import { useGliding } from '@/ui/motion/useGliding';
 import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';
-import { useRowsAway } from './useRowsAway';
+import { useCollapsingRows } from './useCollapsingRows';
 
 type CategoryFilteringListProps = Omit<FilterChipsProps, 'scroller'> & {
   /** If false, the lower rows are hidden to make room for the list. */
@@ -26,7 +26,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
 }: CategoryFilteringListProps) {
   const chips = useRef<ScrollView>(null);
   const away = useGliding(isShown ? 0 : 1, { duration: 150 });
-  const rows = useRowsAway(away, setFilterComponentHeight);
+  const rows = useCollapsingRows(away, setFilterComponentHeight);
   return (
     <View style={styles.frame}>
       {filter.screen === 'product' && (

@@ -16,7 +16,7 @@ type ChipRowProps = {
   /** Called with the chip's index, which is that of its tab in the sheet. */
   onPressChip: (index: number) => void;
   /** Without it, the list can't be sorted. */
-  sorting?: { title: string; isUsual: boolean; onPress: () => void };
+  sorting?: { title: string; isDefault: boolean; onPress: () => void };
   ref: Ref<ScrollView>;
 };
 
@@ -66,11 +66,11 @@ export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
             <IconButton
               name="sort"
               size={20}
-              color={sorting.isUsual ? colors.$black : colors.$sunrise_orange_60}
+              color={sorting.isDefault ? colors.$black : colors.$sunrise_orange_60}
               label={labels.sorting(sorting.title)}
               onPress={sorting.onPress}
             />
-            {!sorting.isUsual && <View style={styles.changed} />}
+            {!sorting.isDefault && <View style={styles.changed} />}
           </View>
         </View>
       )}

@@ -16,12 +16,12 @@ export type FilterChipsProps = Omit<FilterSheetProps, 'tabIndex' | 'locationId'>
   type?: 'tab' | 'detail';
   /** 0 all areas, 1 the activity area, from 2 on the interest areas. */
   locationIndex: number;
-  /** Left out, the list's usual order. */
+  /** The list's default order if undefined. */
   sortingQuery?: string;
   scroller: Ref<ScrollView>;
 };
 
-/** The filter of a list in chips, with the sheets where it and the order are changed. */
+/** A list's filters as chips, with the sheets that change the filter and the sort order. */
 export const FilterChips = observer(function FilterChips({
   type,
   sortingQuery,
@@ -31,7 +31,7 @@ export const FilterChips = observer(function FilterChips({
   const { screen } = filter;
   const { AuthStore, DataStore, UserStore } = useStore();
   const [, setParams] = useScreenParams(filterKinds[screen].route);
-  /** That of the filter's sheet, while it is open. */
+  /** The tab at which the filter sheet is open; undefined while it is closed. */
   const [tabIndex, setTabIndex] = useState<number>();
   const [isSorting, setIsSorting] = useState(false);
 
@@ -43,8 +43,8 @@ export const FilterChips = observer(function FilterChips({
   };
 
   const { sortingOptionList } = DataStore;
-  const usualSort = (screen === 'product' && sortingOptionList[0]?.query) || 'latest';
-  const sort = sortingQuery || usualSort;
+  const defaultSort = (screen === 'product' && sortingOptionList[0]?.query) || 'latest';
+  const sort = sortingQuery || defaultSort;
   const sortName = sortingOptionList.find(({ query }) => query === sort)?.name;
   const canSort = screen !== 'search' && sortName !== undefined;
 
@@ -58,7 +58,7 @@ export const FilterChips = observer(function FilterChips({
           canSort
             ? {
                 title: strings[sortName],
-                isUsual: sort === usualSort,
+                isDefault: sort === defaultSort,
                 onPress: () => setIsSorting(true),
               }
             : undefined

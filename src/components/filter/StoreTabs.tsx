@@ -19,13 +19,16 @@ type StoreTabsProps = {
   productBrand?: ProductBrand;
   activityId?: number;
   categoryIdList?: readonly number[];
-  /** In the root of the store's tab, where a newcomer's own activity comes first. */
+  /**
+   * In the root of the store tab, where the strip scrolls to the activity that a new user chose
+   * while signing up.
+   */
   isTab: boolean;
   onOpenBrand: () => void;
   onBrandsLayout: (event: LayoutChangeEvent) => void;
 };
 
-/** Whose goods a list of products shows, and for which activity. */
+/** The tabs above a product list: all, brand or second-hand products, and the activity. */
 export const StoreTabs = observer(function StoreTabs({
   productBrand,
   activityId = 0,
@@ -42,7 +45,7 @@ export const StoreTabs = observer(function StoreTabs({
     activityId,
   );
   useStripPlace(strip, activityId, isTab);
-  // The filter's sheet and links choose an activity, too, and with it its categories.
+  // The filter sheet and links also change the activity, together with its categories.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same activity may be chosen again
   useEffect(() => strip.reveal(activityId), [categoryIdList]);
 
@@ -72,7 +75,10 @@ export const StoreTabs = observer(function StoreTabs({
   );
 });
 
-/** Begins the strip with the chosen activity whenever the screen comes, also a newcomer's own. */
+/**
+ * Scrolls the strip to the chosen activity after each transition of the screen, and to the one that
+ * a new user chose while signing up.
+ */
 function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
   const { abTestTypeActivity, activityCategoryList, onboardingActivityId } = useStore().DataStore;
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
@@ -85,7 +91,8 @@ function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
     // biome-ignore lint/correctness/useExhaustiveDependencies: new activities move the tabs
     useCallback(() => {
       if (!isNewcomer) return;
-      // The list takes the activity over at once, which must not stop the way there.
+      // No cleanup in this effect: the list resets `onboardingActivityId` at once, which would
+      // cancel the scrolling.
       clearTimeout(timer.current);
       timer.current = setTimeout(() => place(onboardingActivityId), ONBOARDING_DELAY);
     }, [isNewcomer, onboardingActivityId, activityCategoryList]),

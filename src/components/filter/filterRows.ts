@@ -7,7 +7,7 @@ type Scrolled = {
   blockHeight: number;
 };
 
-/** Smaller movements are a trembling finger. */
+/** Ignores the small movements of a resting finger. */
 const SLACK = 10;
 
 /** Whether the filter rows should be visible after a scroll; undefined if nothing changes. */

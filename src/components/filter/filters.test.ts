@@ -79,56 +79,56 @@ const posts = { screen: 'feed', categoryIdList: [2], feedActivityIdList: [2, 1] 
 describe('the filter sheet', () => {
   it.each<Case>([
     [
-      'finds the filter in the order of the lists, and hands back what is no longer offered',
+      'sorts the chosen options like the lists, and keeps ids that are no longer offered',
       { ...camping, categoryIdList: [11, 99, 9], brandIdList: [7, 2], productGradeId: 2 },
       [],
       ['텐트', '랜턴', 'beta', '미개봉'],
       { activityId: 1, categoryIdList: [9, 11, 99], brandIdList: [2, 7], productGradeId: 2 },
     ],
     [
-      'adds and takes away categories of one activity',
+      'adds and removes categories of one activity',
       camping,
       [option('product', '캠핑', 10), option('product', '캠핑', 9)],
       ['랜턴', '타프'],
       { activityId: 1, categoryIdList: [10, 11] },
     ],
     [
-      'starts over with a category of another activity',
+      'replaces the categories when one of another activity is chosen',
       camping,
       [option('product', '등산', 21)],
       ['배낭'],
       { activityId: 2, categoryIdList: [21] },
     ],
     [
-      'adds the rest of an activity, and keeps the activity when one is taken away',
+      'selects all categories of an activity, which stays selected when they are removed one by one',
       camping,
       [allOf('product', '캠핑'), ...[9, 10, 11].map((id) => option('product', '캠핑', id))],
       [],
       { activityId: 1, categoryIdList: [] },
     ],
     [
-      'takes a whole activity, then none',
+      'selects a whole activity, then deselects it',
       { ...camping, screen: 'search' },
       [allOf('search', '등산'), allOf('search', '등산')],
       [],
       { activityId: 0, categoryIdList: [] },
     ],
     [
-      'tells a post category from the sport of the same number',
+      'distinguishes a post category from the sport with the same id',
       posts,
       [{ type: 'remove', choice: { part: 'record', id: 2 } }, option('feed', '게시글', 3)],
       ['일상', '등산', '질문'],
       { activityId: 0, categoryIdList: [2, 3], feedActivityIdList: [1] },
     ],
     [
-      'empties one section of posts and leaves the other',
+      'clears one section of posts and keeps the other',
       { ...posts, activityId: 4 },
       [allOf('feed', '활동기록')],
       ['일상'],
       { activityId: 0, categoryIdList: [2], feedActivityIdList: [] },
     ],
     [
-      'keeps to one activity of crews',
+      'allows a single activity for crews',
       { screen: 'crew', activityId: 1, categoryIdList: [1] },
       [option('crew', '액티비티', 2)],
       ['등산'],
@@ -142,7 +142,7 @@ describe('the filter sheet', () => {
       { activityId: 0, categoryIdList: [] },
     ],
     [
-      'clears the activity of crews with its chip, once',
+      'clears the activity of crews when its chip is removed, also by a double tap',
       { screen: 'crew', activityId: 1, categoryIdList: [1], joinStatusQuery: 2 },
       [
         { type: 'remove', choice: { part: 'category', id: 1 } },
@@ -152,7 +152,7 @@ describe('the filter sheet', () => {
       { activityId: 0, categoryIdList: [], joinStatusQuery: 2 },
     ],
     [
-      'has one status, and none for all',
+      'holds one status, and none for "all"',
       { screen: 'feed', joinStatusQuery: 1 },
       [
         { type: 'status', id: 2 },
@@ -163,14 +163,14 @@ describe('the filter sheet', () => {
       { joinStatusQuery: 0 },
     ],
     [
-      'keeps the grade in the brand hall, out of sight',
+      'keeps the condition in the brand hall without showing it',
       { screen: 'product', productBrand: 'brand', productGradeId: 1 },
       [{ type: 'brand', id: 2 }],
       ['beta'],
       { productGradeId: 1, brandIdList: [2] },
     ],
     [
-      'forgets everything at once',
+      'resets everything at once',
       { ...camping, locationId: 6, brandIdList: [1], productGradeId: 1 },
       [{ type: 'reset' }],
       [],
@@ -187,7 +187,7 @@ describe('the filter sheet', () => {
     ['search', ['productGradeId', 'brandIdList']],
     ['crew', ['joinStatusQuery']],
     ['feed', ['feedActivityIdList', 'joinStatusQuery']],
-  ])('answers %s with its own fields only', (screen, own) => {
+  ])('returns only the fields of %s filters', (screen, own) => {
     const common = ['locationIndex', 'locationId', 'activityId', 'categoryIdList'];
     expect(Object.keys(use({ screen }).result).sort()).toEqual([...common, ...own].sort());
   });
@@ -203,8 +203,8 @@ describe('the filter sheet', () => {
 describe('a chosen interest area', () => {
   const chosen = { screen: 'crew', locationId: 7 } as const;
   it.each([
-    ['follows its place when an earlier one is deleted', [7, 8], 3, 2, 7],
-    ['gives way to all areas when it is deleted itself', [6, 8], 3, 0, 0],
+    ['moves to its new index when an earlier one is deleted', [7, 8], 3, 2, 7],
+    ['is replaced by all areas when it is deleted itself', [6, 8], 3, 0, 0],
     ['stays when another is added', [6, 7, 8, 9], 3, 3, 7],
   ])('%s', (_, ids, index, locationIndex, locationId) => {
     const changed = { ...user, interest_area: ids.map(area) };
@@ -217,8 +217,8 @@ describe('reports of an applied filter', () => {
   const near: FilterAction = { type: 'area', index: 1, id: 5 };
   const status = (id: number): FilterAction => ({ type: 'status', id });
   it.each<[string, FilterSheetProps, FilterAction[], object]>([
-    ['nothing for what came back to where it was', camping, [status(1), status(0)], {}],
-    ['nothing for brands alone', camping, [{ type: 'brand', id: 1 }], {}],
+    ['nothing for a change that was undone', camping, [status(1), status(0)], {}],
+    ['nothing for brands', camping, [{ type: 'brand', id: 1 }], {}],
     [
       'the area, the categories by name, and the grade',
       { ...camping, categoryIdList: [] },
@@ -258,7 +258,7 @@ describe('reports of an applied filter', () => {
       [option('crew', '액티비티', 2)],
       { filter_category: { place: 'crew', content: 'crew', activity_product: '등산' } },
     ],
-  ])('tell %s', (_, props, actions, reports) => {
+  ])('contain %s', (_, props, actions, reports) => {
     expect(use(props, actions).reports).toEqual(reports);
   });
 });
@@ -266,26 +266,26 @@ describe('reports of an applied filter', () => {
 describe('the chips of the bar', () => {
   it.each<[string, Parameters<typeof chipsOf>[0], string[]]>([
     [
-      'the filter in short',
+      'a summary of the filter',
       { ...camping, locationIndex: 3, brandIdList: [2, 1], productGradeId: 1 },
       ['7동', '랜턴 외 1', 'beta 외 1', '중고'],
     ],
     [
-      'neither place nor grade in the brand hall',
+      'neither area nor condition in the brand hall',
       { screen: 'product', productBrand: 'brand', locationIndex: 1, productGradeId: 1 },
       ['카테고리', '브랜드'],
     ],
     [
-      'sports before the categories of posts, and only its own name for an area that is gone',
+      'sports before post categories, and the tab title for an area that no longer exists',
       { ...posts, locationIndex: 9, joinStatusQuery: 1 },
       ['지역', '러닝 외 2', '참여'],
     ],
     [
-      'the activity of crews, also one that the sheet does not offer',
+      'the activity of crews, even if the sheet does not offer it',
       { screen: 'crew', locationIndex: 0, activityId: 3, categoryIdList: [3] },
       ['전 지역', '기타', '참여상태'],
     ],
-  ])('tell %s', (_, filter, texts) => {
+  ])('show %s', (_, filter, texts) => {
     expect(chipsOf(filter, lists, user).map(({ text }) => text)).toEqual(texts);
   });
 });

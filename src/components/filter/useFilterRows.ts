@@ -5,8 +5,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { showsRows } from './filterRows';
 
 /**
- * Hides the lower filter rows while scrolling down. Only the observer that reads `areShown`
- * redraws, because the first frames of a scroll are busy already.
+ * Hides the lower filter rows while the user scrolls down. Only the observer that reads `areShown`
+ * re-renders, because the first frames of a scroll are busy already.
  */
 export function useFilterRows(blockHeight: number) {
   const [shown] = useState(() => observable.box(true));
@@ -17,10 +17,10 @@ export function useFilterRows(blockHeight: number) {
       return shown.get();
     },
     show: useEvent(() => setShown(true)),
-    begin: (y: number) => {
+    setScrollStart: (y: number) => {
       decidedAt.current = y;
     },
-    follow: useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    onScroll: useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
       const { y } = contentOffset;
       const end = contentSize.height - layoutMeasurement.height;

@@ -17,7 +17,7 @@ import { PostActions } from './PostActions';
 import { PostBadges } from './PostBadges';
 import { PostMetrics } from './PostMetrics';
 import { PostWriter } from './PostWriter';
-import { postName } from './postName';
+import { postLabel } from './postTexts';
 
 type FeedExpandListItemProps = {
   data: FeedData;
@@ -43,7 +43,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
   const { sportTypeList } = useStore().DataStore;
   const { activity_stats } = data;
   const content = data.content ?? '';
-  const { shown, told, isFolded, unfold } = useFold(data.id, content);
+  const { shown, spokenText, isFolded, unfold } = useFold(data.id, content);
   const sport = sportOf(activity_stats, sportTypeList);
   const crew = isCrewDetail ? crewData : undefined;
   const crewEntry = isCrewDetail ? 'crew' : 'find';
@@ -58,7 +58,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
     <View>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={postName(data, told, sport)}
+        accessibilityLabel={postLabel(data, spokenText, sport)}
         answer="ground"
         style={StyleSheet.absoluteFill}
         onPress={() => open()}
@@ -100,7 +100,7 @@ function useFold(id: FeedData['id'], content: string) {
     isFolded,
     shown: isFolded ? beginningOf(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
     /** Ends at a whole word for screen readers, which would spell out a partial one. */
-    told: isFolded ? firstWords(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
+    spokenText: isFolded ? firstWords(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
     unfold: () => setUnfolded(id),
   };
 }

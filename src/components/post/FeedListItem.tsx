@@ -20,7 +20,7 @@ import { openPost } from './openPost';
 import { PostBadges } from './PostBadges';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
 import { PostMetrics } from './PostMetrics';
-import { postName } from './postName';
+import { postLabel } from './postTexts';
 
 type FeedListItemProps = {
   data: FeedData;
@@ -79,7 +79,7 @@ export const FeedListItem = observer(function FeedListItem({
     >
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={postName(data, text, sport)}
+        accessibilityLabel={postLabel(data, text, sport)}
         answer="ground"
         style={StyleSheet.absoluteFill}
         onPress={open}

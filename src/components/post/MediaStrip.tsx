@@ -27,7 +27,7 @@ type MediaStripProps = {
  */
 export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
   const { medias = [] } = post;
-  const { round, isTouched, touch } = useRound(post.id);
+  const { remountKey, isTouched, touch } = useRemountKey(post.id);
   const [opened, setOpened] = useState<number>();
   if (opened !== undefined && !isTouched) setOpened(undefined);
   const Strip = medias.length === 1 ? Single : Several;
@@ -35,7 +35,7 @@ export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
   return (
     <>
       <Strip
-        key={round}
+        key={remountKey}
         post={post}
         medias={medias}
         isViewable={isViewable}
@@ -58,17 +58,19 @@ export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
 }
 
 /**
- * Lists reuse rows for other posts. A strip that was scrolled, pinched or opened is remounted then.
+ * Lists reuse rows for other posts. A strip that was scrolled, pinched or opened is remounted then;
+ * an untouched one only gets the new media.
  */
-function useRound(id: FeedData['id']) {
-  const [state, setState] = useState({ id, round: 0, isTouched: false });
-  const { round, isTouched } = state;
-  if (state.id !== id) setState({ id, round: isTouched ? round + 1 : round, isTouched: false });
-  const touch = () => !isTouched && setState({ id, round, isTouched: true });
-  return { round, isTouched, touch };
+function useRemountKey(id: FeedData['id']) {
+  const [state, setState] = useState({ id, remountKey: 0, isTouched: false });
+  const { remountKey, isTouched } = state;
+  if (state.id !== id)
+    setState({ id, remountKey: isTouched ? remountKey + 1 : remountKey, isTouched: false });
+  const touch = () => !isTouched && setState({ id, remountKey, isTouched: true });
+  return { remountKey, isTouched, touch };
 }
 
-/** Videos need a stable key for their player's state, photos don't. */
+/** A video's key is its id, so that no player is reused for another video. Photos can be reused. */
 const keyOf = (media: Media, index: number) => (isVideo(media) ? `video ${media.id}` : index);
 
 type StripProps = {
@@ -98,8 +100,8 @@ function Single({ post, medias, isViewable, onOpen }: StripProps) {
 
 function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
   const width = useWidth();
-  const { stage, isMovable, apart, pinch } = useJoining(onTouch);
-  const { offset, seen, follow, reachAll } = useStripOffset(width);
+  const { stage, isMovable, apart, pinch } = usePinchedTogether(onTouch);
+  const { offset, mountedWidth, onScroll, mountAll } = useStripOffset(width);
   const gap = stage === 'joined' ? 0 : GAP;
   const boxes = medias.map((media) => mediaBox(media, width - 2 * MARGIN, false, STRIP_HEIGHT));
   const playing = playableVideo(medias, boxes, { offset, width, margin: MARGIN, gap });
@@ -116,11 +118,11 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
         scrollEventThrottle={32}
         onScroll={(event) => {
           onTouch();
-          follow(event);
+          onScroll(event);
         }}
         onFocus={() => {
           onTouch();
-          reachAll();
+          mountAll();
         }}
         contentContainerStyle={{ width: end + MARGIN, paddingLeft: MARGIN }}
       >
@@ -134,7 +136,7 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
           ];
           const key = keyOf(media, index);
           // Media that were never near the visible part are placeholders.
-          if ((starts[index] ?? 0) > seen) return <Animated.View key={key} style={frame} />;
+          if ((starts[index] ?? 0) > mountedWidth) return <Animated.View key={key} style={frame} />;
           return (
             <FeedMediaListItem
               key={key}
@@ -153,10 +155,10 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
 }
 
 /**
- * `apart` runs from 1 to 0 while the media move together. Created on the first pinch, since most
- * strips are never pinched.
+ * `apart` runs from 1 to 0 while the media move together. Its animated styles are added with the
+ * first pinch, since most strips are never pinched.
  */
-function useJoining(onStart: () => void) {
+function usePinchedTogether(onStart: () => void) {
   const [stage, setStage] = useState<'apart' | 'parting' | 'joined'>('apart');
   const [isMovable, setIsMovable] = useState(false);
   const apart = useAnimatedValue(1);

@@ -20,15 +20,15 @@ type PostActionsProps = Pick<PostMarkOptions, 'onFailure'> & {
   crewData?: Partial<CrewData>;
   onComments: () => void;
   /** Formats the counts: short on cards. */
-  write?: (count?: number) => string;
+  formatCount?: (count?: number) => string;
 };
 
-/** Width of the row without its texts, and its three labels. */
+/** Widths in points: of the row without texts, of its three labels, and of one digit. */
 const ICONS = 172;
 const WORDS = 81;
 const DIGIT = 7;
 
-/** On small phones large counts leave no room for the labels, so only icons are shown. */
+/** On small phones, large counts leave no room for the labels: only the numbers are shown. */
 function useIsTight(numbers: string[]): boolean {
   const { width, fontScale } = useWindowDimensions();
   return ICONS + (WORDS + DIGIT * numbers.join('').length) * fontScale > width;
@@ -39,14 +39,14 @@ export const PostActions = observer(function PostActions({
   post,
   crewData,
   onComments,
-  write = getK,
+  formatCount = getK,
   onFailure,
 }: PostActionsProps) {
   const { comment_count = 0, view_count } = post;
   const likeCount = shownMark(post, 'like', crewData?.id).likes;
-  const likes = write(likeCount);
-  const comments = write(comment_count);
-  const views = write(view_count);
+  const likes = formatCount(likeCount);
+  const comments = formatCount(comment_count);
+  const views = formatCount(view_count);
   const isTight = useIsTight([likes, comments, views]);
   const mark = { post, crewId: crewData?.id, onFailure };
   const openLikes = () => {

@@ -3,7 +3,7 @@ import { colors } from '@/foundation/colors';
 import type { FeedData, SportType } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
-import { categoryText } from './postName';
+import { categoryText } from './postTexts';
 
 type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };
 

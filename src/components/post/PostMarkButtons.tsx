@@ -9,7 +9,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { postTitle } from './postName';
+import { postTitle } from './postTexts';
 import { type PostMarkOptions, shownMark, usePostMark } from './usePostMark';
 
 const looks: Record<PostMark, { icon: IconName; set: IconName; label: string }> = {

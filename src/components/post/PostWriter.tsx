@@ -13,7 +13,7 @@ import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from '../user/ProfileThumbnail';
-import { postTitle } from './postName';
+import { postTitle } from './postTexts';
 
 type PostWriterProps = {
   post: FeedData;

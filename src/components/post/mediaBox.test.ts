@@ -30,10 +30,10 @@ test.each([
 });
 
 test.each([
-  ['the first of two whole ones', 0, 1],
-  ['none while each is cut', 100, -1],
-  ['the second when the first is cut', 150, 2],
-])('of a strip plays %s', (_, offset, index) => {
+  ['the first of two that are fully visible', 0, 1],
+  ['none while every one is cut off', 100, -1],
+  ['the second if the first is cut off', 150, 2],
+])('the playable video of a strip: %s', (_, offset, index) => {
   const medias = [photo(), video(), video(), photo()];
   const widths = [50, 100, 190, 300];
   const boxes = widths.map((width) => ({ width, height: 200 }));

@@ -11,18 +11,18 @@ const hasVideo = ({ medias = [] }: FeedData): boolean => medias.some(isVideo);
 
 /**
  * Selects the card of a post list whose video may play: the first visible one that has a video.
- * `onSight` is called with the first visible post whenever the visible ones change.
+ * `onFirstVisible` is called with the first visible post whenever the visible ones change.
  */
-export function usePlayingPost(onSight?: (first: FeedData) => void) {
-  const tell = useEvent((first: FeedData) => onSight?.(first));
+export function usePlayingPost(onFirstVisible?: (first: FeedData) => void) {
+  const reportFirst = useEvent((first: FeedData) => onFirstVisible?.(first));
   const [playing, setPlaying] = useState<FeedData['id']>();
   const [onViewableItemsChanged] = useState(
     (): OnViewableItemsChanged<FeedData> =>
       ({ viewableItems }) => {
-        const seen = [...viewableItems].sort((one, other) => one.index - other.index);
-        if (seen[0]) tell(seen[0].item);
-        setPlaying(seen.find(({ item }) => hasVideo(item))?.item.id);
+        const visible = [...viewableItems].sort((one, other) => one.index - other.index);
+        if (visible[0]) reportFirst(visible[0].item);
+        setPlaying(visible.find(({ item }) => hasVideo(item))?.item.id);
       },
   );
-  return { playing, inSight: { viewabilityConfig, onViewableItemsChanged } };
+  return { playing, viewabilityProps: { viewabilityConfig, onViewableItemsChanged } };
 }

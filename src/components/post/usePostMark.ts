@@ -12,12 +12,12 @@ import { useToast } from '@/ui/toast/ToastMessage';
 /** The actions that set and remove each mark, for posts of the community and of crews. */
 const marks = {
   like: {
-    wishes: createOptimisticToggles<string>(),
+    toggles: createOptimisticToggles<string>(),
     community: ['deleteBoardsBoardidLikeAsync', 'postBoardsBoardidLikeAsync'],
     crew: ['deleteCrewsCrewidBoardsBoardidLikeAsync', 'postCrewsCrewidBoardsBoardidLikeAsync'],
   },
   bookmark: {
-    wishes: createOptimisticToggles<string>(),
+    toggles: createOptimisticToggles<string>(),
     community: ['deleteBoardsBoardidInterestAsync', 'postBoardsBoardidInterestAsync'],
     crew: [
       'deleteCrewsCrewidBoardsBoardidInterestAsync',
@@ -26,8 +26,8 @@ const marks = {
   },
 } as const;
 
-/** The post in the form of community lists, even when its crew's page shows it. */
-const everywhere = (post: FeedData, crewId = -1): FeedData =>
+/** The post as community lists hold it. A crew's page has it under its number in the crew. */
+const asListedPost = (post: FeedData, crewId = -1): FeedData =>
   post.type === 1 ? post : inCrew(post, post.crew?.id ?? crewId, post.crew_board_id ?? post.id);
 
 export type PostMarkOptions = {
@@ -41,8 +41,8 @@ export type PostMarkOptions = {
 
 /** The mark to draw, in an `observer`, including a pending change. */
 export function shownMark(post: FeedData, mark: PostMark, crewId?: number) {
-  const key = keyOfRow(everywhere(post, crewId));
-  const shown = marks[mark].wishes.over(key, post, (item, isOn) => withMark(item, mark, isOn));
+  const key = keyOfRow(asListedPost(post, crewId));
+  const shown = marks[mark].toggles.over(key, post, (item, isOn) => withMark(item, mark, isOn));
   return { isSet: hasMark(shown, mark), likes: shown.like_count ?? 0 };
 }
 
@@ -50,9 +50,9 @@ export function shownMark(post: FeedData, mark: PostMark, crewId?: number) {
 export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
   const { FeedStore, CrewStore } = useStore();
   const toast = useToast();
-  const { wishes, community, crew } = marks[mark];
+  const { toggles, community, crew } = marks[mark];
 
-  const tell = (isSet: boolean) => {
+  const showToast = (isSet: boolean) => {
     const button = {
       text: strings.check,
       handlePressBtn: () => openOrReturn(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
@@ -63,18 +63,18 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
   };
 
   return async (post: FeedData): Promise<void> => {
-    const named = everywhere(post, options.crewId);
-    const { crew: { id: crewId = -1 } = {}, crew_board_id: numberInCrew = -1 } = named;
-    const send = (isWished: boolean) => {
-      const before = withMark(post, mark, !isWished);
-      const step = isWished ? 1 : 0;
+    const listed = asListedPost(post, options.crewId);
+    const { crew: { id: crewId = -1 } = {}, crew_board_id: crewBoardId = -1 } = listed;
+    const send = (willSet: boolean) => {
+      const before = withMark(post, mark, !willSet);
+      const step = willSet ? 1 : 0;
       return post.type === 1
-        ? isAccepted(() => FeedStore[community[step]](before), isWished ? 201 : 204)
-        : isAccepted(() => CrewStore[crew[step]](crewId, numberInCrew, before));
+        ? isAccepted(() => FeedStore[community[step]](before), willSet ? 201 : 204)
+        : isAccepted(() => CrewStore[crew[step]](crewId, crewBoardId, before));
     };
     try {
-      const isSet = await wishes.toggle(keyOfRow(named), hasMark(post, mark), send);
-      if (isSet !== undefined && mark === 'bookmark') tell(isSet);
+      const isSet = await toggles.toggle(keyOfRow(listed), hasMark(post, mark), send);
+      if (isSet !== undefined && mark === 'bookmark') showToast(isSet);
     } catch (error) {
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
       options.onFailure?.(error);

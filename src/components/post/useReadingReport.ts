@@ -3,7 +3,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
 
-/** Reports the post at which the user has stopped scrolling. */
+/** Tracks the post at which the user has stopped scrolling for a second. */
 export function useReadingReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /** Milliseconds without scrolling before a video starts. */
-const REST = 100;
+const RESTING_TIME = 100;
 
 /** A strip's scroll position once it rests, and how much of the strip has been visible so far. */
 export function useStripOffset(width: number) {
@@ -10,13 +10,13 @@ export function useStripOffset(width: number) {
   const [screens, setScreens] = useState(1);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(resting.current), []);
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x } = nativeEvent.contentOffset;
     setScreens((last) => Math.max(last, Math.ceil(x / width) + 1));
     clearTimeout(resting.current);
-    resting.current = setTimeout(() => setOffset(x), REST);
+    resting.current = setTimeout(() => setOffset(x), RESTING_TIME);
   };
   /** The Tab key can only reach what is mounted. */
-  const reachAll = () => setScreens(Number.POSITIVE_INFINITY);
-  return { offset, seen: screens * width, follow, reachAll };
+  const mountAll = () => setScreens(Number.POSITIVE_INFINITY);
+  return { offset, mountedWidth: screens * width, onScroll, mountAll };
 }

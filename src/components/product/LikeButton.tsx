@@ -14,7 +14,7 @@ export const LikeButton = observer(function LikeButton({
   style,
 }: {
   product: ProductData;
-  /** Tag for the marketing push; the product's activity by default. */
+  /** Tag for the marketing push; the product's activity and category by default. */
   tag?: string;
   style?: StyleProp<ViewStyle>;
 }) {

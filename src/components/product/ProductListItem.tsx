@@ -12,7 +12,7 @@ import { ProductCounts } from './ProductCounts';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
-import { productName } from './productName';
+import { productLabel } from './productLabel';
 
 type ProductListItemProps = {
   data: ProductData;
@@ -39,7 +39,7 @@ export const ProductListItem = observer(function ProductListItem({
     <View style={isShort ? styles.shortCard : styles.card}>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={productName(data)}
+        accessibilityLabel={productLabel(data)}
         onPress={() => {
           onPress?.(data);
           openProduct(data, entryPoint);

@@ -8,7 +8,7 @@ import { openProduct } from './openProduct';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
-import { productName } from './productName';
+import { productLabel } from './productLabel';
 
 type ProfileProductStoreListItemProps = {
   data: ProductData;
@@ -25,7 +25,7 @@ export const ProfileProductStoreListItem = observer(function ProfileProductStore
     <View>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={productName(data)}
+        accessibilityLabel={productLabel(data)}
         onPress={() => {
           onPress?.(data);
           openProduct(data);

@@ -5,8 +5,8 @@ import { Notice } from '@/ui/alert/Question';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Error codes of actions that are refused during a payment, with their alerts. */
-const notices: Record<number, AlertType> = {
+/** Alerts for actions that the service refuses during a payment, by error code. */
+const alerts: Record<number, AlertType> = {
   20202: 'productPaymentProgressBlockStatusChange',
   20501: 'productPaymentProgressBlockDelete',
 };
@@ -14,19 +14,18 @@ const notices: Record<number, AlertType> = {
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
 /**
- * Shows why an action on a product failed: as a toast, or as an alert that the caller draws as
- * `notice`.
+ * Shows why an action on a product failed: as a toast, or as an alert that the caller has to draw.
  */
-export function useProductFailure(onNotice?: () => void) {
+export function useProductFailure(onAlert?: () => void) {
   const toast = useToast();
   const [alertType, setAlertType] = useState<AlertType>();
   const close = () => setAlertType(undefined);
-  const tell = (error: unknown) => {
-    const found = notices[errorCode(error) ?? 0];
+  const showFailure = (error: unknown) => {
+    const found = alerts[errorCode(error) ?? 0];
     if (!found) return failureToast(toast, error, texts);
-    onNotice?.();
+    onAlert?.();
     setAlertType(found);
   };
-  const notice = alertType && <Notice alertType={alertType} onClose={close} />;
-  return { tell, notice };
+  const alert = alertType && <Notice alertType={alertType} onClose={close} />;
+  return { showFailure, alert };
 }

@@ -27,10 +27,10 @@ export function useProductLike(
   const toast = useToast();
 
   return async (product, tag = interestOf(product)) => {
-    const send = (isWished: boolean) => {
-      const before = withLike(product, !isWished);
+    const send = (willLike: boolean) => {
+      const before = withLike(product, !willLike);
       return isAccepted(() =>
-        isWished
+        willLike
           ? ProductStore.postUsersAddLikeGoodsAsync(before)
           : ProductStore.deleteUsersAddLikeGoodsAsync(before),
       );

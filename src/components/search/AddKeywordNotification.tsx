@@ -51,7 +51,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
       return openKeywords();
     }
     const added = add(keyword, isRegistered);
-    // It disappears at once, and a second tap would hit what is below.
+    // The button disappears at once, and the second tap of a double tap would hit what is below.
     if (added) noteClosed();
     if (!(await added)) return;
     toast.show('keywordNotificationRegistered', {

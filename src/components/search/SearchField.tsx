@@ -52,7 +52,7 @@ export function SearchField({
   const [text, setText] = useState('');
   useFocusAfterSlide(input, isAutoFocus);
 
-  const asked = useRef<string>(null);
+  const submitted = useRef<string>(null);
   const last = useRef({ searchedKeyword, emptied, isListOpen: isVisibleAutoCompleteKeywordList });
   useEffect(() => {
     const before = last.current;
@@ -63,21 +63,21 @@ export function SearchField({
       before.searchedKeyword !== undefined && before.searchedKeyword !== searchedKeyword;
     // The caller may set the keyword only after the search: keep what was typed since.
     const hasTypedOn =
-      asked.current === searchedKeyword && normalizeKeyword(text) !== searchedKeyword;
-    if (isSearchNew) asked.current = null;
+      submitted.current === searchedKeyword && normalizeKeyword(text) !== searchedKeyword;
+    if (isSearchNew) submitted.current = null;
     if (!hasListClosed && (!isSearchNew || searchedKeyword === text || hasTypedOn)) return;
     setText(searchedKeyword ?? '');
     onChangeText?.(searchedKeyword ?? '');
   });
 
   const submit = async () => {
-    // After another search was submitted meanwhile, this one has to be repeated.
-    const isInForce = text === searchedKeyword && (asked.current ?? text) === text;
-    if (isInForce) onUnchanged?.();
-    if (!removeSpace(text) || isInForce) return;
-    asked.current = normalizeKeyword(text);
+    // If another search was submitted meanwhile, the current one can be submitted again.
+    const isCurrent = text === searchedKeyword && (submitted.current ?? text) === text;
+    if (isCurrent) onUnchanged?.();
+    if (!removeSpace(text) || isCurrent) return;
+    submitted.current = normalizeKeyword(text);
     try {
-      await submitSearch?.(asked.current);
+      await submitSearch?.(submitted.current);
     } catch (error) {
       logError('searchError', error);
     }

@@ -26,7 +26,7 @@ export function SearchKeywordHistoryListItem({
   const isChip = type === 'cell';
   const press = () => {
     if (isChip) trackEvent('search', { type: 'recent', query: keyword });
-    // The results take its place, where a second tap would select one.
+    // The results take its place, where the second tap of a double tap would open one.
     noteClosed();
     handlePressBtnHistory(keyword);
   };

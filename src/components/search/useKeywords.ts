@@ -12,37 +12,39 @@ export type KeywordProblem =
   | 'notifiedKeywordMaxRegisterCount'
   | 'notifiedKeywordNumberOfCharacters';
 
-const refusals: Record<number, KeywordProblem> = {
+const problemCodes: Record<number, KeywordProblem> = {
   10201: 'alreadyRegisteredKeyword',
   10202: 'notifiedKeywordMaxRegisterCount',
   10204: 'notifiedKeywordNumberOfCharacters',
 };
 
-const wishes = createOptimisticToggles<string>();
+const toggles = createOptimisticToggles<string>();
 
 /** Applies pending changes: new keywords come first, as in the service's list. */
 function shownWords(registered: readonly string[]): readonly string[] {
-  const asked = new Map(wishes.all());
-  const added = [...asked.keys()].filter((word) => asked.get(word) && !registered.includes(word));
-  return [...added.reverse(), ...registered.filter((word) => asked.get(word) !== false)];
+  const pending = new Map(toggles.all());
+  const added = [...pending.keys()].filter(
+    (word) => pending.get(word) && !registered.includes(word),
+  );
+  return [...added.reverse(), ...registered.filter((word) => pending.get(word) !== false)];
 }
 
 /** The user's keyword alerts for drawing in an `observer`, with the functions that change them. */
-export function useKeywords(tell: (problem: KeywordProblem) => void) {
+export function useKeywords(onProblem: (problem: KeywordProblem) => void) {
   const { AuthStore, UserStore } = useStore();
   const toast = useToast();
   const words = shownWords(UserStore.myKeywordList.map(({ keyword }) => keyword));
 
   /**
-   * Resolves with whether the keyword has an alert now, or with nothing if the user was already
-   * told.
+   * Resolves with whether the keyword has an alert now, or with undefined if there is nothing to
+   * report: an earlier tap covers this one, or the failure was already shown.
    */
   const toggle = (word: string) => {
     const idOf = () => UserStore.myKeywordList.find(({ keyword }) => keyword === word)?.id;
     const userId = AuthStore.userInfo?.id ?? -1;
-    return wishes.toggle(word, idOf() !== undefined, (isWished) =>
+    return toggles.toggle(word, idOf() !== undefined, (willAdd) =>
       isAccepted(() =>
-        isWished
+        willAdd
           ? UserStore.postAccountsUsersUseridKeywordsAsync(userId, { keyword: word })
           : UserStore.deleteAccountsUsersUseridKeywordsKeywordIdAsync(userId, idOf() ?? -1, word),
       ),
@@ -52,8 +54,8 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
     try {
       return (await toggle(word)) || undefined;
     } catch (error) {
-      const problem = errorStatus(error) === 400 && refusals[errorCode(error) ?? 0];
-      if (problem) tell(problem);
+      const problem = errorStatus(error) === 400 && problemCodes[errorCode(error) ?? 0];
+      if (problem) onProblem(problem);
       else failureToast(toast, error);
       // The list is outdated: a response was lost, or another phone has changed it.
       if (isOutcomeUnknown(error) || problem === 'alreadyRegisteredKeyword') {
@@ -67,15 +69,16 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
   return {
     words,
     /**
-     * Returns nothing if the keyword is invalid, which the user has been told; otherwise a promise
-     * with whether it was added.
+     * Returns undefined if the keyword is refused at once, after calling `onProblem`; otherwise a
+     * promise with whether it was added.
      */
     add: (text: string, isRegistered: boolean): Promise<boolean | undefined> | undefined => {
       if (!removeSpace(text)) return undefined;
       const word = normalizeKeyword(text);
-      if (isRegistered || words.includes(word)) tell('alreadyRegisteredKeyword');
-      else if (words.length >= MAX_MY_KEYWORD_LIST_COUNT) tell('notifiedKeywordMaxRegisterCount');
-      else if (text.length > MAX_MY_KEYWORD_COUNT) tell('notifiedKeywordNumberOfCharacters');
+      if (isRegistered || words.includes(word)) onProblem('alreadyRegisteredKeyword');
+      else if (words.length >= MAX_MY_KEYWORD_LIST_COUNT)
+        onProblem('notifiedKeywordMaxRegisterCount');
+      else if (text.length > MAX_MY_KEYWORD_COUNT) onProblem('notifiedKeywordNumberOfCharacters');
       else return register(word);
       return undefined;
     },

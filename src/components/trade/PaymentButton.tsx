@@ -16,7 +16,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import type { BannerRules } from './bannerRules';
 import { trackPaymentStart } from './trackPaymentStart';
 
-/** Above the chat's input field. */
+/** Places toasts above the chat's input field. */
 const TOAST = { data: { bottomOffset: 78 } };
 
 type PaymentButtonProps = {

@@ -32,7 +32,7 @@ describe('the button in a chat', () => {
   });
 });
 
-it('takes a product away with its seller, but never my own', () => {
+it('treats a product as removed when its seller has left, but never my own', () => {
   const gone = { isDeactivateUser: true };
   expect(rulesOf(OTHER, {}, gone)).toMatchObject({
     label: 'deleted',
@@ -56,14 +56,14 @@ it('takes a product away with its seller, but never my own', () => {
   });
 });
 
-it('calls what is being paid for on sale, after an earlier order was cancelled', () => {
+it('labels a product as on sale during its payment, even if an earlier order was cancelled', () => {
   const product = { status: 0, ...order('cancelled') } as const;
   expect(rulesOf(OTHER, product, { type: 'payment' }).label).toBe('on_sale');
   expect(rulesOf(OTHER, product, { type: 'order' }).label).toBe('transaction_cancel');
 });
 
 it.each(['message', 'trade'] as const)(
-  'tells the seller by a %s banner whether it is taken, however that is paid',
+  'shows the seller the product status in a %s banner, not the state of the order',
   (type) => {
     const product = { status: 1, ...order('paid') } as const;
     expect(rulesOf(ME, product, { type }).label).toBe('reserved');

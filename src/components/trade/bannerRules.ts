@@ -22,7 +22,7 @@ export type BannerRules = {
   isRemoved: boolean;
   canOpenProduct: boolean;
   canChangeStatus: boolean;
-  /** The action of the banner's button; `cannotPay` is the reason why paying is impossible. */
+  /** The banner's button. `cannotPay` looks disabled and shows a toast with the reason. */
   button?: 'order' | 'pay' | 'cannotPay';
   orderNumber: string;
 };
@@ -39,8 +39,7 @@ export function bannerRules(
   const isOwn = sameId(user?.id, userId);
   const isCutOff = Boolean(isDeactivateUser || isBlockedUser);
   const showsOrder = orderNumber !== '' && (isOwn || isOpen || stock <= 0);
-  // Buyers still need access to their order. Order numbers are only known for the user's own
-  // orders.
+  // Buyers still need access to their order. The number is only known for the user's own orders.
   const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !showsOrder);
 
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;

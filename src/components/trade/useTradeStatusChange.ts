@@ -20,8 +20,8 @@ const names = ['selling', 'reserve', 'sold'] as const;
 type Change = { product: Partial<ProductData>; status: TradeStatus; partnerId: number };
 
 /**
- * Changes a product's trade status. During a safe payment the service refuses that: then
- * `leavePage` is called after the toast, or without it the returned alert has to be drawn.
+ * Changes a product's trade status. The service refuses that during a safe payment: `leavePage` is
+ * then called after the toast; without `leavePage`, the caller has to draw the returned alert.
  */
 export function useTradeStatusChange(
   place: EventParams['selling_status']['place'],
@@ -63,22 +63,22 @@ export function useTradeStatusChange(
     const isWithThem = data.under_reservations?.some(({ id }) => sameId(id, partnerId));
     return data.status === status && (status === 0 || isWithThem) ? data : undefined;
   }
-  function tell(asked: Change, changed: ProductData): void {
-    const { status } = asked;
+  function tell(requested: Change, changed: ProductData): void {
+    const { status } = requested;
     ProductStore.publishTradeStatus({ ...changed, status });
     toast.hideAll();
     if (status === 1) toast.show('blockNewChatReserved');
     if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });
-    report(asked);
+    report(requested);
   }
 
   /** Resolves with the changed product, or nothing if it wasn't changed. */
-  async function change(asked: Change): Promise<ProductData | undefined> {
+  async function change(requested: Change): Promise<ProductData | undefined> {
     try {
-      return await changeOnce(asked, {
-        create: () => send(asked),
+      return await changeOnce(requested, {
+        create: () => send(requested),
         find,
-        tell: (changed) => tell(asked, changed),
+        tell: (changed) => tell(requested, changed),
       });
     } catch (error) {
       const isPaying = errorCode(error) === CODE_PAYMENT;

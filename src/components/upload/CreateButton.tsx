@@ -11,14 +11,14 @@ const HEIGHT = 52;
 const MARGIN = 16;
 
 /** Bottom padding for lists, so that the button doesn't cover the last row. */
-export const roomForCreateButton = { paddingBottom: HEIGHT + 2 * MARGIN };
+export const createButtonPadding = { paddingBottom: HEIGHT + 2 * MARGIN };
 
 /** On pushed screens, also leaves room for the system's navigation bar. */
-export function useCreateButtonRoom() {
+export function useCreateButtonPadding() {
   const { bottom } = useSafeAreaInsets();
   return {
     button: { bottom: MARGIN + bottom },
-    list: { paddingBottom: roomForCreateButton.paddingBottom + bottom },
+    list: { paddingBottom: createButtonPadding.paddingBottom + bottom },
   };
 }
 

@@ -17,7 +17,7 @@ const places = {
 const PRODUCT = 0;
 const ACTIVITY_RECORD = 1;
 
-/** Creates what fits the list below it, or asks what to create. */
+/** Creates what the list below it shows, or lets the user choose what to create. */
 export function UploadBtn({
   screen,
   style,

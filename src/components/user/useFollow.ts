@@ -28,9 +28,9 @@ export function useFollow(person: Followed | undefined, { place, texts }: Follow
   const toggle = async () => {
     if (!person) return;
     const { id, follow_status } = person;
-    const send = (isWished: boolean) =>
+    const send = (willFollow: boolean) =>
       isAccepted(() =>
-        isWished
+        willFollow
           ? UserStore.postAccountsUsersUseridFollowAsync(id, place)
           : UserStore.deleteAccountsUsersUseridFollowAsync(id, place),
       );

@@ -4,7 +4,7 @@ import { LikeButton } from '@/components/product/LikeButton';
 import { openProduct } from '@/components/product/openProduct';
 import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
-import { productName } from '@/components/product/productName';
+import { productLabel } from '@/components/product/productLabel';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -25,7 +25,7 @@ export const HomeProductListItem = memo(function HomeProductListItem({
     <>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={productName(data)}
+        accessibilityLabel={productLabel(data)}
         onPress={() => {
           trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 });
           // Without `images`, which a change elsewhere may have added, the page starts with the

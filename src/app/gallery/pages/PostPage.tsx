@@ -72,7 +72,7 @@ const posts = samples.map(
 /** Posts as they stand in the community. */
 export function PostPage() {
   useEffect(fillLists, []);
-  const { playing, inSight } = usePlayingPost();
+  const { playing, viewabilityProps } = usePlayingPost();
   return (
     <LegendList
       id="posts"
@@ -86,7 +86,7 @@ export function PostPage() {
         </View>
       )}
       style={{ flex: 1 }}
-      {...inSight}
+      {...viewabilityProps}
     />
   );
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AreaRow } from '@/components/area/AreaRow';
-import { HereButton } from '@/components/area/HereButton';
+import { NearbyAreasButton } from '@/components/area/NearbyAreasButton';
 import { useAreaSearch } from '@/components/area/useAreaSearch';
 import { WaitingForAreas } from '@/components/area/WaitingForAreas';
 import { SearchField } from '@/components/search/SearchField';
@@ -30,7 +30,7 @@ export const LocationStep = observer(function LocationStep({
   const rows = useRef<FlatList<Area>>(null);
 
   const lookAround = useEvent(() => {
-    if (!list.isLoaded) search.searchHere(false);
+    if (!list.isLoaded) search.searchNearby(false);
   });
   useEffect(() => {
     if (isShown) lookAround();
@@ -61,7 +61,7 @@ export const LocationStep = observer(function LocationStep({
               {...search.field}
               clearKeyword={search.clearKeyword}
             />
-            <HereButton search={search} />
+            <NearbyAreasButton search={search} />
             <CustomText fontWeight="bold" style={styles.text}>
               {search.hasSearched ? strings.search_result : strings.nearby_location}
             </CustomText>
@@ -70,7 +70,7 @@ export const LocationStep = observer(function LocationStep({
         ListEmptyComponent={
           search.isLocating ? (
             <Loader style={styles.loader} />
-          ) : search.isHereUnknown ? (
+          ) : search.isPositionUnknown ? (
             <EmptyState text={strings.permission_denied_location_text} drawing="map" />
           ) : (
             <ListState

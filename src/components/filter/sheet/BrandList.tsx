@@ -28,7 +28,7 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
   const list = useRef<LegendListRef>(null);
   const search = (typed: string) => {
     setText(typed);
-    // The list may be scrolled further than the results are long.
+    // The list may be scrolled further than the results reach.
     list.current?.scrollToOffset({ offset: 0, animated: false });
   };
   const found = useMemo(
@@ -54,7 +54,7 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
       {found.length === 0 ? (
         <View style={styles.empty}>
           {brands.length === 0 ? (
-            // The first start of the app is still loading the brands.
+            // The brands are still loading, on the first start of the app.
             <Loader style={styles.waiting} />
           ) : (
             <EmptyState text={strings.product_search_list_empty} drawing="backpack" />

@@ -22,13 +22,13 @@ type CategoryTabProps = {
   draft: FilterDraft;
   dispatch: Dispatch<FilterAction>;
   /** The activity that was chosen when the sheet opened. */
-  openedAt: number;
+  initialActivityId: number;
 };
 
 export const CategoryTab = observer(function CategoryTab({
   draft,
   dispatch,
-  openedAt,
+  initialActivityId,
 }: CategoryTabProps) {
   const { activityCategoryList, feedCategoryList, sportTypeList } = useStore().DataStore;
   const { sections: sectionsOf, hasOneActivity } = filterKinds[draft.screen];
@@ -36,7 +36,7 @@ export const CategoryTab = observer(function CategoryTab({
     () => sectionsOf({ activityCategoryList, feedCategoryList, sportTypeList }),
     [sectionsOf, activityCategoryList, feedCategoryList, sportTypeList],
   );
-  const { scroller, keepPlace } = useScrollTo(openedAt);
+  const { scroller, keepPlace } = useScrollTo(initialActivityId);
   const chosenOf = (section: FilterSection) => {
     if (hasOneActivity) return [draft.activityId];
     return isOpen(section, draft.activityId) ? chosenIds(draft, section.part) : none;

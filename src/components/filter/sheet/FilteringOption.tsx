@@ -28,17 +28,19 @@ import { addedFilters, filterReducer, openedDraft, toFilterState } from './filte
 import { LocationTab } from './LocationTab';
 import { StatusTab } from './StatusTab';
 
-/** Above the content: the handle, and 64 points of the page, which close the sheet when pressed. */
+/**
+ * Height above the content: the handle, and 64 points of the page, where a tap closes the sheet.
+ */
 const ABOVE = 23 + 64;
 
 type FilteringOptionProps = FilterSheetProps & {
-  /** Whether its list is the root of a tab. */
+  /** Whether the list is in the root of a tab. */
   isInTab: boolean;
   onApply: (result: FilterResult) => void;
   onDismiss: () => void;
 };
 
-/** Changes the filter of a list. The list learns of it when the user applies it. */
+/** The filter sheet of a list. The list changes only when the user applies the filter. */
 export const FilteringOption = observer(function FilteringOption({
   isInTab,
   onApply,
@@ -77,7 +79,9 @@ export const FilteringOption = observer(function FilteringOption({
 
   const scenes: Record<FilterTab, () => React.ReactNode> = {
     location: () => <LocationTab draft={draft} dispatch={dispatch} />,
-    category: () => <CategoryTab draft={draft} dispatch={dispatch} openedAt={opened.activityId} />,
+    category: () => (
+      <CategoryTab draft={draft} dispatch={dispatch} initialActivityId={opened.activityId} />
+    ),
     brand: () => <BrandTab draft={draft} dispatch={dispatch} />,
     status: () => <StatusTab draft={draft} dispatch={dispatch} />,
   };
@@ -127,7 +131,7 @@ export const FilteringOption = observer(function FilteringOption({
   );
 });
 
-/** For what must not stay open when another tab or screen comes. */
+/** In the root of a tab: calls `onChange` when another tab or screen is opened. */
 function useTabChange(isTab: boolean, onChange: () => void) {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const change = useEvent(onChange);
@@ -137,7 +141,7 @@ function useTabChange(isTab: boolean, onChange: () => void) {
 }
 
 const styles = StyleSheet.create({
-  // On a small phone the content gives way, and the buttons stay.
+  // On small phones the content shrinks, so that the buttons stay visible.
   sheet: { height: 540, flexShrink: 1 },
   tabs: {
     flexDirection: 'row',

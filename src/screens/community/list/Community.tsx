@@ -98,8 +98,8 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
     isRaised: isMapShown && place === 'up',
     above: filterHeight + (isMapShown ? TITLE_HEIGHT : 0),
     listTop: tops[each],
-    onScroll: rows.follow,
-    onTouchStart: () => rows.begin(tops[each].offset.current),
+    onScroll: rows.onScroll,
+    onTouchStart: () => rows.setScrollStart(tops[each].offset.current),
   });
   return (
     <View style={styles.screen}>

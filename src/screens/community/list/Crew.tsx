@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { getCrews } from '@/api/crews';
 import { CrewListItem } from '@/components/crew/CrewListItem';
-import { roomForCreateButton } from '@/components/upload/CreateButton';
+import { createButtonPadding } from '@/components/upload/CreateButton';
 import { strings } from '@/foundation/strings';
 import type { CrewData } from '@/records';
 import { useStore } from '@/stores/root';
@@ -41,7 +41,7 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
       list={crews}
       emptyText={strings.location_crew_list_empty}
       drawing="crew"
-      padding={type === 'tab' ? roomForCreateButton : undefined}
+      padding={type === 'tab' ? createButtonPadding : undefined}
       renderItem={({ item, index }) => (
         <CrewListItem data={item} index={index} entryPoint="crew_list" />
       )}

@@ -4,7 +4,7 @@ import { getBoards } from '@/api/boards';
 import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
 import { useReadingReport } from '@/components/post/useReadingReport';
-import { roomForCreateButton } from '@/components/upload/CreateButton';
+import { createButtonPadding } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
@@ -51,19 +51,19 @@ export const Feed = observer(function Feed({
     (note) => ({ created: (kind) => kind === 'comment' && isByPart() && note() }),
     posts.reloadShownRows,
   );
-  const { playing, inSight } = usePlayingPost(useReadingReport());
+  const { playing, viewabilityProps } = usePlayingPost(useReadingReport());
   const shown = canPlay ? playing : undefined;
   return (
     <PagedListView
       {...props}
-      {...inSight}
+      {...viewabilityProps}
       id="posts"
       estimatedItemSize={450}
       recycleItems
       list={posts}
       emptyText={strings.feed_list_empty}
       drawing="campfire"
-      padding={type === 'tab' ? roomForCreateButton : undefined}
+      padding={type === 'tab' ? createButtonPadding : undefined}
       extraData={shown}
       renderItem={({ item, index }) => (
         <View style={[styles.row, index > 0 && styles.ruled]}>

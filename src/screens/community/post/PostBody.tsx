@@ -88,7 +88,7 @@ export const PostBody = observer(function PostBody({
         post={post}
         crewData={crew}
         onComments={onComments}
-        write={getComma}
+        formatCount={getComma}
         onFailure={page.lookAgain}
       />
       <View style={styles.divider} />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PostWriter } from '@/components/post/PostWriter';
-import { categoryText } from '@/components/post/postName';
+import { categoryText } from '@/components/post/postTexts';
 import { colors } from '@/foundation/colors';
 import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { shortened } from '@/foundation/text';

@@ -5,7 +5,7 @@ import { MemberMenu } from '@/components/crew/MemberMenu';
 import { inCrewForm } from '@/components/post/postMenuActions';
 import { useReadingReport } from '@/components/post/useReadingReport';
 import { BottomSheetUpload } from '@/components/upload/BottomSheetUpload';
-import { CreateButton, useCreateButtonRoom } from '@/components/upload/CreateButton';
+import { CreateButton, useCreateButtonPadding } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_CREW_DETAIL,
@@ -47,7 +47,7 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const [tab, setTab] = useAskedTab();
   const [sheet, setSheet] = useState<Sheet>();
   const offset = useAnimatedValue(0);
-  const room = useCreateButtonRoom();
+  const room = useCreateButtonPadding();
   const closeSheet = () => setSheet(undefined);
   const onRead = useReadingReport();
   const onMore = useEvent((post: FeedData) => setSheet({ post }));

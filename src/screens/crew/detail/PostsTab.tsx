@@ -26,11 +26,11 @@ export const PostsTab = observer(function PostsTab({
   onRead,
   padding,
 }: PostsProps) {
-  const { playing, inSight } = usePlayingPost((post) => isShown && onRead(post));
+  const { playing, viewabilityProps } = usePlayingPost((post) => isShown && onRead(post));
   const shown = isShown ? playing : undefined;
   return (
     <PagedListView
-      {...inSight}
+      {...viewabilityProps}
       id="crew-posts"
       estimatedItemSize={450}
       recycleItems

@@ -8,7 +8,7 @@ import {
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { MemberMenu } from '@/components/crew/MemberMenu';
 import { UserBlockedListItem } from '@/components/user/UserBlockedListItem';
-import { useRelease } from '@/components/user/useRelease';
+import { useUnblock } from '@/components/user/useUnblock';
 import {
   SCREEN_CREW_SETTING_MEMBER,
   SCREEN_CREW_SETTING_MEMBER_BLOCKED,
@@ -75,7 +75,7 @@ export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMembe
     },
     { page: 1 },
   );
-  const release = useRelease(blocked, {
+  const release = useUnblock(blocked, {
     name: 'deleteCrewsCrewidMembersBlock',
     send: (userId) => (config) =>
       deleteCrewsCrewidMembersBlock(crewId, { ...config, data: { user_ids: [userId] } }),

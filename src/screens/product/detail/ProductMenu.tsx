@@ -48,7 +48,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
       toast.show('deletedPost', { data: { icon: 'check' } });
       leaveSoon();
     } catch (error) {
-      failure.tell(error);
+      failure.showFailure(error);
     }
   };
   const hide = async () => {
@@ -75,7 +75,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
         ],
       });
     } catch (error) {
-      failure.tell(error);
+      failure.showFailure(error);
     }
   };
   const changeStatus = (status: TradeStatus) => {
@@ -101,7 +101,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
     hide,
   ];
 
-  if (failure.notice) return failure.notice;
+  if (failure.alert) return failure.alert;
   if (open === 'tradeStatus') {
     return (
       <BottomSheetTradeStatus productData={product} onCallback={changeStatus} onDismiss={onClose} />

@@ -7,7 +7,7 @@ import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList
 import { useFilterRows } from '@/components/filter/useFilterRows';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { roomForCreateButton } from '@/components/upload/CreateButton';
+import { createButtonPadding } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
@@ -101,9 +101,9 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
         listTop={listTop}
         onRefresh={() => loadBrands(store)}
         above={headerHeight && filterHeight && headerHeight + filterHeight}
-        padding={isTab ? roomForCreateButton : roomForKeywordButton}
-        onScroll={rows.follow}
-        onTouchStart={() => rows.begin(listTop.offset.current)}
+        padding={isTab ? createButtonPadding : roomForKeywordButton}
+        onScroll={rows.onScroll}
+        onTouchStart={() => rows.setScrollStart(listTop.offset.current)}
       />
       {isTab ? (
         <UploadBtn screen="product" />

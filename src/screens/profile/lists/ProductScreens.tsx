@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/search/SearchField';
-import { useCreateButtonRoom } from '@/components/upload/CreateButton';
+import { useCreateButtonPadding } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -60,7 +60,7 @@ const ProfileProduct = observer(function ProfileProduct({ userId, listType }: Pr
   const [current, setCurrent] = useOpenTab();
   useSecondLook(tabs[current]?.list, current);
   const { controls, windows } = useProductControls(isSelling ? 'sell' : 'like');
-  const room = useCreateButtonRoom();
+  const room = useCreateButtonPadding();
   const hasCreateButton = isMine && isSelling;
   const title = titleOf(listType, member?.nickname);
   // The previous page has shown these counts, so the tabs can have them before the lists have

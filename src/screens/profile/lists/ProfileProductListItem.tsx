@@ -4,7 +4,7 @@ import { ProductCounts } from '@/components/product/ProductCounts';
 import { ProductPicture } from '@/components/product/ProductPicture';
 import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
-import { productName } from '@/components/product/productName';
+import { productLabel } from '@/components/product/productLabel';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { useTimeAgo } from '@/foundation/format/useTimeAgo';
@@ -42,7 +42,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
       <View style={styles.product}>
         <Pressable
           accessibilityRole="link"
-          accessibilityLabel={productName(data)}
+          accessibilityLabel={productLabel(data)}
           answer="ground"
           style={styles.press}
           onPress={() => controls.open(data)}

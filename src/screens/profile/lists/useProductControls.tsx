@@ -44,7 +44,7 @@ export function useProductControls(listType: 'sell' | 'like') {
       const originData = response?.status === 200 && response.data;
       if (originData && navigation.isFocused()) push(SCREEN_MODAL_PRODUCT_EDIT, { originData });
     } catch (error) {
-      failure.tell(error);
+      failure.showFailure(error);
       if (errorStatus(error) === 404) ProductStore.onOwnProductDeleted(product.id);
     }
   });
@@ -64,7 +64,7 @@ export function useProductControls(listType: 'sell' | 'like') {
         listType === 'sell' ? strings.deleted : `${strings.like_product} ${strings.release}`;
       announce(`${product.title}, ${done}`);
     } catch (error) {
-      failure.tell(error);
+      failure.showFailure(error);
     }
   });
   const windows = (
@@ -77,7 +77,7 @@ export function useProductControls(listType: 'sell' | 'like') {
           onClose={() => setAsked(undefined)}
         />
       )}
-      {failure.notice}
+      {failure.alert}
     </>
   );
   return { controls, windows };

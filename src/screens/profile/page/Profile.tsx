@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { roomForCreateButton, useCreateButtonRoom } from '@/components/upload/CreateButton';
+import { createButtonPadding, useCreateButtonPadding } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { shareMember } from '@/components/user/shareMember';
 import { SCREEN_SETTING } from '@/foundation/routes';
@@ -50,8 +50,8 @@ export const Profile = observer(function Profile({
   const { AuthStore } = useStore();
   const isMine = sameId(AuthStore.userInfo?.id, profileId);
   const { bottom } = useSafeAreaInsets();
-  const createRoom = useCreateButtonRoom();
-  const footRoom = isMine ? roomForCreateButton.paddingBottom : 20;
+  const createRoom = useCreateButtonPadding();
+  const footRoom = isMine ? createButtonPadding.paddingBottom : 20;
   const { member, ...page } = useProfileMember(profileId, isMine);
   const listTop = useListTop<LegendListRef>();
   const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen, () =>

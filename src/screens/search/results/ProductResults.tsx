@@ -75,8 +75,8 @@ export const ProductResults = observer(function ProductResults({
         emptyText={strings.product_search_list_empty}
         instead={<PopularProducts />}
         above={filterHeight}
-        onScroll={rows.follow}
-        onTouchStart={() => rows.begin(products.listTop.offset.current)}
+        onScroll={rows.onScroll}
+        onTouchStart={() => rows.setScrollStart(products.listTop.offset.current)}
         renderItem={renderItem}
       />
     </View>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { deletetAccountsUsersUseridBlock, getAccountsUsersUseridBlockUsers } from '@/api/accounts';
 import { UserBlockedListItem } from '@/components/user/UserBlockedListItem';
-import { useRelease } from '@/components/user/useRelease';
+import { useUnblock } from '@/components/user/useUnblock';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
@@ -16,7 +16,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
     name: 'getAccountsUsersUseridBlockUsers',
     read: (config) => getAccountsUsersUseridBlockUsers(userId, config),
   });
-  const release = useRelease(users, {
+  const release = useUnblock(users, {
     name: 'deletetAccountsUsersUseridBlock',
     send: (id) => (config) => deletetAccountsUsersUseridBlock(id, config),
     expects: 204,

@@ -36,7 +36,7 @@ export const MediaSection = memo(function MediaSection({
   const [isPicking, setIsPicking] = useState(false);
   const [hasRefused, setHasRefused] = useState(false);
   const { width } = useWindowDimensions();
-  const { offset, follow } = useStripOffset(width);
+  const { offset, onScroll } = useStripOffset(width);
   const changeMedia = (part: (list: MediaList) => MediaList) =>
     change((form) => ({ media: part(form.media) }));
   const picker = useMediaPicker({
@@ -79,7 +79,7 @@ export const MediaSection = memo(function MediaSection({
         <MediaRow
           media={media}
           after={add}
-          onScroll={follow}
+          onScroll={onScroll}
           renderTile={(medium, index) => (
             <UploadFeedMediaListItem
               data={medium}

@@ -15,7 +15,7 @@ type Release = {
 };
 
 /** Unblocks somebody and removes them from the list of blocked members. */
-export function useRelease(
+export function useUnblock(
   list: PagedList<CrewMember>,
   { name, send, expects = 200, onDone }: Release,
 ): (userId: number) => Promise<void> {

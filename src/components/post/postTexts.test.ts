@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Media } from '@/records';
-import { postTitle } from './postName';
+import { postTitle } from './postTexts';
 
 const photo: Media = { media_type: 0, image: { url: '' } };
 const video: Media = { media_type: 1, image: { url: '' } };

@@ -15,8 +15,8 @@ import type { AreaSearch } from './useAreaSearch';
  * Searches around the phone's position. Without the permission, it offers to open the phone's
  * settings.
  */
-export const HereButton = observer(function HereButton({ search }: { search: AreaSearch }) {
-  const press = useInstantPress(() => search.searchHere(true));
+export const NearbyAreasButton = observer(function HereButton({ search }: { search: AreaSearch }) {
+  const press = useInstantPress(() => search.searchNearby(true));
   return (
     <>
       <Pressable accessibilityRole="button" style={styles.here} {...press}>
@@ -25,11 +25,11 @@ export const HereButton = observer(function HereButton({ search }: { search: Are
           {strings.get_current_location}
         </CustomText>
       </Pressable>
-      {search.isRefused && (
+      {search.isPermissionDenied && (
         <Question
           alertType="permissionDeniedLocation"
           onYes={openAppSettings}
-          onClose={search.closeRefusal}
+          onClose={search.closePermissionAlert}
         />
       )}
     </>

@@ -24,7 +24,7 @@ export const categoryText = ({ category }: FeedData, sport?: SportType): string 
   [category?.name ?? '', ...(sport ? [sport.name] : [])].join(' ∙ ');
 
 /** The accessibility label of a post's card. */
-export function postName(post: FeedData, text: string, sport?: SportType): string {
+export function postLabel(post: FeedData, text: string, sport?: SportType): string {
   const metrics = shownMetrics(sport?.metrics_for_list, post.activity_stats);
   return [
     post.type === 2 && post.crew?.title,

@@ -3,11 +3,11 @@ import { Animated, type LayoutChangeEvent } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
 /**
- * How far each filter row is moved away, and the height that the list leaves free. Measuring the
- * rows redraws nothing.
+ * The animated positions of the filter rows while they are hidden, and `onLayout` handlers that
+ * measure them without a re-render.
  */
-export function useRowsAway(away: Animated.Value, tellList?: (height: number) => void) {
-  const tell = useEvent((height: number) => tellList?.(height));
+export function useCollapsingRows(away: Animated.Value, onHeightChange?: (height: number) => void) {
+  const reportHeight = useEvent((height: number) => onHeightChange?.(height));
   const [rows] = useState(() => {
     const heights = { brands: 0, products: 0, chips: 0 };
     const productsUp = new Animated.Value(0);
@@ -18,7 +18,7 @@ export function useRowsAway(away: Animated.Value, tellList?: (height: number) =>
         heights[row] = nativeEvent.layout.height;
         productsUp.setValue(-heights.brands);
         chipsUp.setValue(-heights.brands - heights.chips);
-        tell(heights.products + heights.chips);
+        reportHeight(heights.products + heights.chips);
       };
     const move = (up: Animated.Value) => ({
       transform: [{ translateY: Animated.multiply(away, up) }],

@@ -5,7 +5,7 @@ import type { ProductData } from '@/records';
 const states: Record<number, string> = { 1: strings.reserved, 2: strings.trade_complete };
 
 /** The accessibility label of a product's card. */
-export function productName({ title, status, price, area }: ProductData): string {
+export function productLabel({ title, status, price, area }: ProductData): string {
   return [title, states[status ?? 0], getProductPrice(price), area?.dong]
     .filter(Boolean)
     .join(', ');
