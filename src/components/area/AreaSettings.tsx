@@ -74,7 +74,7 @@ export const AreaSettings = observer(function AreaSettings({
             </View>
           ) : (
             <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: an empty slot has nothing but its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: empty slots have no id
               key={slot}
               accessibilityRole="button"
               style={[styles.box, styles.emptySlot]}

@@ -112,7 +112,7 @@ function useImpressions(
     if (slide !== last.slide) trackImpression(banners[slide]);
     if (last.count === 0 && count > 0) trackImpression(banners[0]);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: banners that arrive
+  // biome-ignore lint/correctness/useExhaustiveDependencies: also when the banners have loaded
   useEffect(() => report(current), [current, banners]);
 }
 

@@ -88,7 +88,7 @@ function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
   const isNewcomer = isTab && abTestTypeActivity === 1 && onboardingActivityId > -1;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: new activities move the tabs
+    // biome-ignore lint/correctness/useExhaustiveDependencies: loaded activities move the tabs
     useCallback(() => {
       if (!isNewcomer) return;
       // No cleanup in this effect: the list resets `onboardingActivityId` at once, which would

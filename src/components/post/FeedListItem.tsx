@@ -157,14 +157,14 @@ function Tiles({ post, slots, gap }: { post: FeedData; slots: number; gap: numbe
         const more = slot === slots - 1 ? medias.length - slots : 0;
         return medias[slot] ? (
           <PictureTile
-            // biome-ignore lint/suspicious/noArrayIndexKey: a tile is known by its place alone
+            // biome-ignore lint/suspicious/noArrayIndexKey: tiles have no id
             key={slot}
             uri={getThumbnailUrl(url, 300)}
             more={more}
             style={styles.tile}
           />
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tile is known by its place alone
+          // biome-ignore lint/suspicious/noArrayIndexKey: tiles have no id
           <View key={slot} style={styles.tile} />
         );
       })}

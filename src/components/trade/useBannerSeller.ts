@@ -9,7 +9,7 @@ export function useBannerSeller(type: BannerType, { id = -1, user }: Partial<Pro
   const [seller, setSeller] = useState<Pick<SellerData, 'vendor'> | undefined>(user);
   const lookup = useRequest('getStoresProductsProductidSeller');
   const isUnknown = type === 'chat' && seller?.vendor?.level === undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
     if (!isUnknown) return;
     lookup

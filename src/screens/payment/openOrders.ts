@@ -10,13 +10,13 @@ const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
 export const openOrderOf = async (productId: number): Promise<OpenOrder | undefined> =>
   (await readOpen()).find(({ goods }) => goods.id === productId);
 
-export async function rememberOpen(order_number: string, goods: PurchaseLine): Promise<void> {
+export async function rememberOpenOrder(order_number: string, goods: PurchaseLine): Promise<void> {
   const others = (await readOpen()).filter((open) => open.goods.id !== goods.id);
   await save(STORAGE_KEY_OPEN_ORDERS, [...others, { order_number, goods }]);
 }
 
 /** Call it once the buyer has been shown the outcome. */
-export async function closeOpen(orderNumber: string): Promise<void> {
+export async function forgetOpenOrder(orderNumber: string): Promise<void> {
   const open = await readOpen();
   const others = open.filter(({ order_number }) => order_number !== orderNumber);
   if (others.length < open.length) await save(STORAGE_KEY_OPEN_ORDERS, others);

@@ -4,7 +4,10 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
 import type { UserInfo } from '@/records';
 
-/** A member's average rating as text: "4.7", or "0.0" without reviews. */
+/**
+ * The number of a member's reviews with their average rating, also as text: "4.7", or "0.0" without
+ * reviews.
+ */
 export function ratingOf(member?: UserInfo) {
   const count = member?.received_review_count ?? 0;
   const rating = count > 0 ? (member?.average_review_rating ?? 0) : 0;

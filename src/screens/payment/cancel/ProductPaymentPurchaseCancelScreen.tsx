@@ -38,7 +38,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const [index, setIndex] = useState(-1);
     const [message, setMessage] = useState('');
     const [isChoosing, setIsChoosing] = useState(false);
-    const [isAsking, setIsAsking] = useState(false);
+    const [isConfirming, setIsConfirming] = useState(false);
     const [isTyping, setIsTyping] = useState(false);
     useUnsavedInput(index > -1);
     const isComplete = index > -1 && removeSpace(message) !== '';
@@ -47,13 +47,13 @@ export const ProductPaymentPurchaseCancelScreen = observer(
 
     const submit = () => {
       toast.hideAll();
-      if (isComplete) setIsAsking(true);
+      if (isComplete) setIsConfirming(true);
       else toast.show('enterAllInfo');
     };
     const send = async () => {
       const text = replaceDoubleLineBreak(message).trim();
       try {
-        const response = await cancellation.ask({
+        const response = await cancellation.send({
           cancel_reason_id: reason?.id ?? -1,
           cancel_reason_text: text,
         });
@@ -76,7 +76,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
             text={strings.transaction_cancel_long}
             isReady={isComplete}
             isDisabled={false}
-            isBusy={cancellation.isAsking}
+            isBusy={cancellation.isSending}
             onPress={submit}
           />
         }
@@ -116,13 +116,13 @@ export const ProductPaymentPurchaseCancelScreen = observer(
             onDismiss={() => setIsChoosing(false)}
           />
         )}
-        {isAsking && (
+        {isConfirming && (
           <Alert
             alertType="paymentCancel"
-            onRequestClose={() => setIsAsking(false)}
+            onRequestClose={() => setIsConfirming(false)}
             onCallback={(answer) => {
-              if (cancellation.isAsking) return;
-              setIsAsking(false);
+              if (cancellation.isSending) return;
+              setIsConfirming(false);
               if (answer === 1) send();
             }}
           />

@@ -21,10 +21,10 @@ export function useCancelRequest({ order_number = '', payment_id = '' }: Partial
 
   const hasArrived = async () => {
     const { data } = await getPaymentsOrdersOrdernumber(order_number);
-    const isAsked = data.order_status === 'cancel_requested';
-    return isAsked && sameId(data.cancel?.cancel_user_id, store.AuthStore.userInfo?.id);
+    const isRequested = data.order_status === 'cancel_requested';
+    return isRequested && sameId(data.cancel?.cancel_user_id, store.AuthStore.userInfo?.id);
   };
-  const ask = (reason: Reason) =>
+  const send = (reason: Reason) =>
     requests.run(
       async (config) => {
         try {
@@ -38,5 +38,5 @@ export function useCancelRequest({ order_number = '', payment_id = '' }: Partial
       },
       { afterwards: [() => publishCreated(store, 'order')] },
     );
-  return { ask, isAsking: requests.isLoading };
+  return { send, isSending: requests.isLoading };
 }

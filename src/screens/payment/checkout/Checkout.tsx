@@ -21,15 +21,21 @@ import { FeeHints } from '../order/FeeHints';
 import { Bill } from './Bill';
 import { Consents, noConsent } from './Consents';
 import { DeliverySection } from './DeliverySection';
-import { PayWaySection } from './PayWaySection';
-import { type Obstacle, obstaclesOf, type PayWay, type Purchase, purchaseLineOf } from './purchase';
+import { PaymentMethodSection } from './PaymentMethodSection';
+import {
+  type Obstacle,
+  obstaclesOf,
+  type PaymentSelection,
+  type Purchase,
+  purchaseLineOf,
+} from './purchase';
 import { TradeRows } from './TradeRows';
 import { useDeliveryAddress } from './useDeliveryAddress';
 import { useQuote } from './useQuote';
 
 type CheckoutProps = {
   given: RouteParams[typeof SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE];
-  /** Called when everything required is filled in. */
+  /** Called with a complete purchase when the user taps the pay button. */
   onPay: (purchase: Purchase) => void;
 };
 
@@ -44,15 +50,15 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
     isParcel ? 1 : 0,
   );
   const { address, isLoading } = useDeliveryAddress(isParcel);
-  const [way, setWay] = useState<PayWay>({ months: 1 });
+  const [selection, setSelection] = useState<PaymentSelection>({ months: 1 });
   const [consents, setConsents] = useState(noConsent);
-  useUnsavedInput(way.method !== undefined || consents.includes(true));
+  useUnsavedInput(selection.method !== undefined || consents.includes(true));
   const [notice, setNotice] = useState<AlertType>();
   // Toasts must not cover the button that they are about.
   useBarBelowToasts(PAY_BUTTON);
 
   const purchase: Purchase = {
-    ...way,
+    ...selection,
     order: orderData,
     quote,
     tradeMethod,
@@ -61,8 +67,10 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   };
   const obstacles = obstaclesOf(purchase);
   // Don't ask for what is still loading.
-  const coming = { noAddress: isLoading, noQuote: isQuoting } as Partial<Record<Obstacle, boolean>>;
-  const missing = obstacles.filter((each) => !coming[each]);
+  const loading = { noAddress: isLoading, noQuote: isQuoting } as Partial<
+    Record<Obstacle, boolean>
+  >;
+  const missing = obstacles.filter((each) => !loading[each]);
   const answers: Record<Obstacle, () => unknown> = {
     tooCheap: () => {
       toast.show('lowPriceCannotUseSafePayment');
@@ -96,10 +104,10 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
             {isParcel && (
               <DeliverySection address={address} isLoading={isLoading} product={productData} />
             )}
-            <PayWaySection
-              way={way}
+            <PaymentMethodSection
+              selection={selection}
               amount={quote?.purchase_amount}
-              onChange={(changed) => setWay((last) => ({ ...last, ...changed }))}
+              onChange={(changed) => setSelection((last) => ({ ...last, ...changed }))}
             />
             <Bill price={orderData?.total_price} quote={quote} />
             <Consents given={consents} onChange={setConsents} />

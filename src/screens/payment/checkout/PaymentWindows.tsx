@@ -15,10 +15,13 @@ import { ModalPaymentSendMoneyInfo } from '../complete/ModalPaymentSendMoneyInfo
 import { ModalPaymentSuccess } from '../complete/ModalPaymentSuccess';
 import { openOrderOf } from '../openOrders';
 import { ModalPayment } from './ModalPayment';
-import { placeOrder } from './placing';
+import { placeOrder } from './placeOrder';
 import type { usePayment } from './usePayment';
 
-/** Naming the components loads their code, before the buyer waits for the gateway's pages. */
+/**
+ * Preloads the code of the payment windows, before the buyer waits for the gateway's pages: a
+ * module loads when one of its exports is first used.
+ */
 export const loadPaymentWindow = () => [
   BusyCover,
   Window,

@@ -27,7 +27,8 @@ function prepare() {
 export const ProductPaymentSafePurchaseScreen = observer(
   function ProductPaymentSafePurchaseScreen() {
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
-    // Keeps the initial parameters: the address management returns an address in them.
+    // Keeps the initial parameters, because the address management returns its result as
+    // parameters.
     const [given] = useState(params);
     const payment = usePayment(given.productData);
     const pay = useEvent(payment.pay);
@@ -43,10 +44,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
     useEffect(() => () => keepSpareFrame(false), []);
     return (
       <View style={styles.screen}>
-        {/*
-         * The checkout is visible for a moment after the last window has closed, but must not
-         * react.
-         */}
+        {/* Visible for a moment after the last window has closed, but no longer usable. */}
         <View pointerEvents={isOver ? 'none' : 'auto'} style={styles.screen}>
           <Checkout given={given} onPay={pay} />
         </View>

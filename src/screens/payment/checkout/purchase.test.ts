@@ -28,11 +28,11 @@ it.each<[Partial<Purchase>, string[]]>([
   [{ months: -1 }, ['noMethod']],
   [{ method: vbank }, ['noMethod']],
   [{ method: vbank, bank: { code: '004', name: '국민은행' } }, []],
-])('%j is kept from being paid by %j', (changed, names) => {
+])('a purchase with %j has the obstacles %j', (changed, names) => {
   expect(obstaclesOf({ ...whole, ...changed })).toEqual(names);
 });
 
-it('sends the fields of the chosen way only, and the gateway hears the same', () => {
+it('sends only the fields of the chosen payment method, also to the gateway', () => {
   const byCard = orderRequest({ ...whole, months: 3 }, 'a.b');
   expect(byCard).toMatchObject({ delivery_address_id: 3, card_code: '366', card_quota: 3 });
   expect(paymentParams({ order_number: 'Q1' }, byCard).card).toEqual({

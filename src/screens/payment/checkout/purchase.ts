@@ -15,9 +15,14 @@ import type {
 import type { TradeMethod } from '../option/purchaseChoice';
 
 /** The chosen payment method. Instalments and bank are kept while another method is selected. */
-export type PayWay = { method?: CodeName; card?: CodeName; months: number; bank?: CodeName };
+export type PaymentSelection = {
+  method?: CodeName;
+  card?: CodeName;
+  months: number;
+  bank?: CodeName;
+};
 
-export type Purchase = PayWay & {
+export type Purchase = PaymentSelection & {
   order?: TempOrder;
   quote?: PurchaseQuote;
   tradeMethod: TradeMethod;
@@ -25,7 +30,7 @@ export type Purchase = PayWay & {
   hasAgreed: boolean;
 };
 
-/** Missing inputs, with their toasts, in the order in which they are reported. */
+/** The reasons why a purchase can't be paid yet, in the order in which they are reported. */
 const obstacles = {
   tooCheap: ({ order }) => {
     const price = order?.total_price ?? 0;

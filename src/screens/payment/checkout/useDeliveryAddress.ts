@@ -11,8 +11,11 @@ import { usePagedList } from '@/stores/usePagedList';
  */
 let picked: number | undefined;
 
-/** Call it in the purchase's first screen, whose lifetime is that of the purchase. */
-export const useAddressOfPurchase = () =>
+/**
+ * Forgets the picked address when the purchase ends. Call it in the purchase's first screen, which
+ * stays mounted until then.
+ */
+export const useResetPickedAddress = () =>
   useEffect(
     () => () => {
       picked = undefined;

@@ -19,9 +19,9 @@ import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { PURCHASE_SCREENS } from '../complete/CompletionWindow';
-import { closeOpen } from '../openOrders';
+import { forgetOpenOrder } from '../openOrders';
 import { orderFailure } from './orderFailure';
-import { type Placed, placeOrder, wasPaid } from './placing';
+import { type Placed, placeOrder, wasPaid } from './placeOrder';
 import { orderRequest, type Purchase, paymentParams, purchaseLineOf } from './purchase';
 
 /** The payment's progress. A payment can only start from `idle`. */
@@ -36,7 +36,7 @@ type Ended =
   { is: 'paid'; orderNumber: string } | { is: 'deposit'; orderNumber: string; order: PlacedOrder };
 
 /** Delay in milliseconds, so that the gateway's pages load first. */
-const CALM = 1_000;
+const MESSENGER_DELAY = 1_000;
 
 const idle: PaymentStep = { is: 'idle' };
 
@@ -50,9 +50,9 @@ export function usePayment(product?: Partial<ProductData>) {
   const orders = useRequest('postPaymentsOrders', 'write');
   const [step, setStep] = useState(idle);
   // A ref, because a second tap may come before the next render.
-  const now = useRef(idle);
-  const go = (next: PaymentStep) => {
-    now.current = next;
+  const latestStep = useRef(idle);
+  const changeStep = (next: PaymentStep) => {
+    latestStep.current = next;
     setStep(next);
   };
   usePaying(step.is === 'busy' || step.is === 'paying');
@@ -60,7 +60,7 @@ export function usePayment(product?: Partial<ProductData>) {
   /**
    * Shows the result. If the order is an earlier one, or the buyer has left, its own page shows it.
    */
-  const end = (ended: Ended, isEarlier = false) => {
+  const showOutcome = (ended: Ended, isEarlier = false) => {
     const { orderNumber } = ended;
     const isHere = navigation.isFocused();
     publishCreated(store, 'order');
@@ -69,10 +69,10 @@ export function usePayment(product?: Partial<ProductData>) {
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
     }
     if (isHere && !isEarlier) {
-      closeOpen(orderNumber);
-      return go(ended);
+      forgetOpenOrder(orderNumber);
+      return changeStep(ended);
     }
-    go(idle);
+    changeStep(idle);
     const params = { orderNumber, productData: product };
     if (isHere) replace(ORDER, { ...params, popToStep: PURCHASE_SCREENS });
     else push(ORDER, params);
@@ -81,9 +81,9 @@ export function usePayment(product?: Partial<ProductData>) {
   const bootMessenger = () => AuthStore.userInfo && channelTalkBoot(AuthStore.userInfo);
 
   const pay = async (purchase: Purchase) => {
-    if (now.current.is !== 'idle') return;
+    if (latestStep.current.is !== 'idle') return;
     toast.hideAll();
-    go({ is: 'busy' });
+    changeStep({ is: 'busy' });
     try {
       const pg = chooseGateway(purchase.method?.code ?? '', await isRealPayment());
       const request = orderRequest(purchase, pg);
@@ -92,15 +92,15 @@ export function usePayment(product?: Partial<ProductData>) {
         status: 200,
         data: await placeOrder(request, goods),
       }));
-      if (!response) return go(idle);
+      if (!response) return changeStep(idle);
       const { next, order, isEarlier } = response.data;
-      setTimeout(bootMessenger, CALM);
+      setTimeout(bootMessenger, MESSENGER_DELAY);
       const { order_number: orderNumber } = order;
-      if (next === 'deposit') return end({ is: 'deposit', orderNumber, order }, isEarlier);
-      if (next === 'done') return end({ is: 'paid', orderNumber }, isEarlier);
-      go({ is: 'paying', orderNumber, params: paymentParams(order, request) });
+      if (next === 'deposit') return showOutcome({ is: 'deposit', orderNumber, order }, isEarlier);
+      if (next === 'done') return showOutcome({ is: 'paid', orderNumber }, isEarlier);
+      changeStep({ is: 'paying', orderNumber, params: paymentParams(order, request) });
     } catch (error) {
-      go(idle);
+      changeStep(idle);
       if (isCanceled(error) || isAccountBlock(error)) return;
       const { text, isFinal } = orderFailure(error);
       toast.show(text);
@@ -110,19 +110,20 @@ export function usePayment(product?: Partial<ProductData>) {
 
   /** Called with the gateway's result, or without one if its pages were closed. */
   const finish = async (result?: PaymentResult) => {
-    const { current } = now;
+    const { current } = latestStep;
     if (current.is !== 'paying') return;
-    go({ is: 'busy' });
+    changeStep({ is: 'busy' });
     const { orderNumber } = current;
     const isPaid = await wasPaid(orderNumber, result);
-    if (isPaid) return end({ is: 'paid', orderNumber });
+    if (isPaid) return showOutcome({ is: 'paid', orderNumber });
     const { error_code: title = '', error_msg: message = '' } = result ?? {};
-    if (isPaid === false && (title || message)) return go({ is: 'refused', title, message });
-    go(idle);
+    if (isPaid === false && (title || message))
+      return changeStep({ is: 'refused', title, message });
+    changeStep(idle);
     if (isPaid === false && !result) return;
     // The outcome is unknown. The next attempt checks it before it places an order.
     toast.show(isPaid === undefined ? 'networkReconnecting' : 'errorFailed');
   };
 
-  return { step, pay, finish, reset: () => go(idle) };
+  return { step, pay, finish, reset: () => changeStep(idle) };
 }

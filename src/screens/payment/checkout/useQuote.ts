@@ -11,28 +11,31 @@ import { useToast } from '@/ui/toast/ToastMessage';
 const NOT_YOURS = [25101, 25102];
 const GONE = 25104;
 
-/** The total cost of the purchase. `load` retries after a failure. */
+/**
+ * The total cost of the purchase. `load(true)` is a retry by the user, which also reports a missing
+ * connection.
+ */
 export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
   const [quote, setQuote] = useState<PurchaseQuote>();
   const requests = useRequest('postPaymentsTempPurchaseAmount');
   const toast = useToast();
   const leaveThis = useLeaveThis();
 
-  const load = useEvent(async (isPressed = false) => {
+  const load = useEvent(async (isRetry = false) => {
     try {
       await requests.run(
         (config) => postPaymentsTempPurchaseAmount({ products: [line], delivery_method }, config),
         { apply: setQuote },
       );
     } catch (error) {
-      const isAnswered = errorStatus(error) !== undefined;
-      if (!isAnswered && !isPressed) return;
+      const hasResponse = errorStatus(error) !== undefined;
+      if (!hasResponse && !isRetry) return;
       const code = errorCode(error) ?? 0;
       failureToast(toast, error, {
         refused: NOT_YOURS.includes(code) ? 'errorAccessFail' : undefined,
         gone: code === GONE ? 'errorAccessFail' : undefined,
       });
-      if (isAnswered) leaveThis();
+      if (hasResponse) leaveThis();
     }
   });
   useEffect(() => {

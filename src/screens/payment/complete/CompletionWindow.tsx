@@ -25,7 +25,7 @@ type CompletionWindowProps = {
  * screens. While another page is open above, it stays hidden.
  */
 export function CompletionWindow({ body, foot }: CompletionWindowProps) {
-  const isSeen = useIsFocused();
+  const isFocused = useIsFocused();
   const [isOpen, setIsOpen] = useState(true);
   const next = useRef<() => void>(undefined);
   const closeAnd: CloseAnd = (go) => {
@@ -35,7 +35,7 @@ export function CompletionWindow({ body, foot }: CompletionWindowProps) {
   const close = () => closeAnd(() => leave(PURCHASE_SCREENS));
   return (
     <FullScreenModal
-      isVisible={isOpen && isSeen}
+      isVisible={isOpen && isFocused}
       onRequestClose={close}
       onHidden={() => next.current?.()}
     >

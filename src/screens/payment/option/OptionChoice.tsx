@@ -11,7 +11,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
 import {
   type ChosenOption,
-  isTooMuch,
+  exceedsStock,
   optionKey,
   optionTitles,
   stockedOptions,
@@ -23,7 +23,7 @@ type OptionChoiceProps = {
   product?: Partial<ProductData>;
   chosen: Options;
   onChange: (change: (options: Options) => Options) => void;
-  /** The requested quantity exceeds the stock. */
+  /** Called when the requested quantity exceeds the stock. */
   onOutOfStock: () => void;
 };
 
@@ -105,7 +105,7 @@ function ChosenRow({ product, chosen, onChange, onOutOfStock }: ChosenRowProps) 
   const set = (changed: Partial<ChosenOption>) =>
     onChange((options) => options.map((each) => (isThis(each) ? { ...each, ...changed } : each)));
   /** Limits the quantity to the stock. */
-  const ask = (count: number) => {
+  const setQuantity = (count: number) => {
     const isError = count > stock;
     if (isError) onOutOfStock();
     set({ quantity: String(Math.min(count, stock) || ''), isError });
@@ -115,14 +115,14 @@ function ChosenRow({ product, chosen, onChange, onOutOfStock }: ChosenRowProps) 
       optionLabel={unit}
       optionValue={value}
       optionCount={quantity}
-      isError={chosen.isError || isTooMuch(product, chosen)}
+      isError={chosen.isError || exceedsStock(product, chosen)}
       onFocus={() => set({ isError: false })}
       onBlur={() => Number(quantity) === 0 && set({ quantity: '1' })}
-      onChangeText={(text) => ask(Number(digitsOf(text)))}
+      onChangeText={(text) => setQuantity(Number(digitsOf(text)))}
       onPressBtnMinus={() =>
         set({ quantity: String(Math.max(1, Number(quantity) - 1)), isError: false })
       }
-      onPressBtnPlus={() => ask(Number(quantity) + 1)}
+      onPressBtnPlus={() => setQuantity(Number(quantity) + 1)}
       onPressBtnRemove={() => onChange((options) => options.filter((each) => !isThis(each)))}
     />
   );

@@ -29,7 +29,7 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { useAddressOfPurchase } from '../checkout/useDeliveryAddress';
+import { useResetPickedAddress } from '../checkout/useDeliveryAddress';
 import { Row } from '../order/parts';
 import { OptionChoice } from './OptionChoice';
 import { type Choice, modeOf, purchaseLine, purchaseSums } from './purchaseChoice';
@@ -54,17 +54,17 @@ export const ProductPaymentSelectOptionScreen = observer(
     useUnsavedInput(hasChanges(choice, unchosen));
 
     const [isGuideOpen, setIsGuideOpen] = useState(false);
-    useAddressOfPurchase();
+    useResetPickedAddress();
 
     const mode = modeOf(product, isVendor);
     const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
     const change = (changed: (last: Choice) => Partial<Choice>) => {
-      // The choice has changed since that request.
+      // A running request still has the old choice.
       drafts.cancel();
       setChoice((last) => ({ ...last, ...changed(last) }));
     };
 
-    const goOn = async () => {
+    const continueToCheckout = async () => {
       toast.hideAll();
       if (isOverStock) return toast.show('outOfStock');
       if (amount <= 0) return toast.show('productOptionSelect');
@@ -131,7 +131,7 @@ export const ProductPaymentSelectOptionScreen = observer(
               isDisabled={false}
               isBusy={drafts.isLoading}
               style={total > 0 && { backgroundColor: colors.$sunrise_orange_60 }}
-              onPress={goOn}
+              onPress={continueToCheckout}
             />
           </View>
         }

@@ -18,37 +18,49 @@ const each = { price: 600, delivery_fee: 300, delivery_fee_type: 'individual' } 
 
 it.each<[string, Partial<ProductData>, boolean, Partial<Choice>, object]>([
   ['a parcel', each, false, {}, { amount: 600, fee: 300, total: 900 }],
-  ['a meeting', each, false, { tradeMethod: 'direct' }, { amount: 600, fee: 300, total: 600 }],
-  ['several', { ...each, stock: 3 }, true, { quantity: '4' }, { fee: 1200, isOverStock: true }],
-  ['nothing typed', each, true, { quantity: '' }, { amount: 0, total: 0 }],
-  ['sold out', { ...each, stock: 0 }, false, {}, { isOverStock: true }],
   [
-    'options, after pieces were typed',
+    'a trade in person',
+    each,
+    false,
+    { tradeMethod: 'direct' },
+    { amount: 600, fee: 300, total: 600 },
+  ],
+  [
+    'more pieces than in stock',
+    { ...each, stock: 3 },
+    true,
+    { quantity: '4' },
+    { fee: 1200, isOverStock: true },
+  ],
+  ['an empty quantity', each, true, { quantity: '' }, { amount: 0, total: 0 }],
+  ['a product that is sold out', { ...each, stock: 0 }, false, {}, { isOverStock: true }],
+  [
+    'options, ignoring a quantity that was typed before',
     { ...each, stock: 9, options: [option(1, 100), option(2, 1000)] },
     true,
     { quantity: '3', options: [chosen(2, 1000, '2'), chosen(1, 100, '')] },
     { amount: 2000, fee: 600, total: 2600, isOverStock: false },
   ],
   [
-    'an option that was taken away meanwhile',
+    'an option that was removed meanwhile',
     { ...each, stock: 9, options: [option(1, 100)] },
     true,
     { options: [chosen(2, 1000, '1')] },
     { amount: 1000, isOverStock: true },
   ],
   [
-    'what is sold out while somebody chooses',
+    'an option that sells out meanwhile',
     { ...each, stock: 0, options: [{ ...option(1, 100, 0), is_stock_managed: true }] },
     true,
     { quantity: '3', options: [chosen(1, 100, '1')] },
     { amount: 100, isOverStock: true },
   ],
-])('%s costs what it says', (_, product, isVendor, choice, sums) => {
+])('the sums for %s', (_, product, isVendor, choice, sums) => {
   const mode = modeOf(product, isVendor);
   expect(purchaseSums(product, mode, { ...none, ...choice })).toMatchObject(sums);
 });
 
-it('orders options by their number, without those that have no quantity', () => {
+it('sorts options by id and leaves out those without a quantity', () => {
   const product = { id: 7, options: [option(1, 100), option(2, 100), option(3, 100)] };
   const options = [chosen(3, 100, '2'), chosen(2, 100, ''), chosen(1, 100, '1')];
   expect(purchaseLine(product, 'options', { ...none, options })).toEqual({

@@ -42,7 +42,7 @@ export const stockOf = (product: Product, option: ProductOption): number =>
   stockedOptions(product).find((each) => optionKey(each) === optionKey(option))?.stock ?? 0;
 
 /** Whether the quantity exceeds the current stock. */
-export const isTooMuch = (product: Product, { option, quantity }: ChosenOption): boolean =>
+export const exceedsStock = (product: Product, { option, quantity }: ChosenOption): boolean =>
   Number(quantity) > stockOf(product, option);
 
 type PurchaseSums = {
@@ -66,7 +66,7 @@ export function purchaseSums(product: Product, mode: ChoiceMode, choice: Choice)
   const total = amount + (tradeMethod === 'parcel' ? fee : 0);
   const isOverStock =
     quantity > available ||
-    (mode === 'options' && options.some((chosen) => isTooMuch(product, chosen)));
+    (mode === 'options' && options.some((chosen) => exceedsStock(product, chosen)));
   return { amount, fee, total, available, isOverStock };
 }
 

@@ -11,7 +11,8 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /**
- * The product, reloaded whenever the screen gets the focus. If it was deleted, the screen closes.
+ * The product, reloaded whenever the screen gets the focus. If the service refuses it, as after a
+ * deletion, the screen closes.
  */
 export function useChosenProduct(given?: Partial<ProductData>) {
   const [product, ask] = useRecord('product', given as ProductData | undefined);

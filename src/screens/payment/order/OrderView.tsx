@@ -22,13 +22,13 @@ import { orderSections } from './orderSections';
 import { AddressInfo, DepositInfo, RefundInfo, SettlementInfo, TradeInfo } from './sections';
 
 /** The actions of an order's page. */
-export type OrderActs = {
+export type OrderHandlers = {
   leave: () => void;
   press: (action: OrderAction) => void;
   rejectCancel: () => void;
   cancel: () => void;
   openAccount: () => void;
-  openParty: () => void;
+  openPartner: () => void;
   changeAddress: () => void;
 };
 
@@ -36,21 +36,21 @@ type OrderViewProps = {
   order: Order;
   product?: Partial<ProductData>;
   userId?: number;
-  acts: OrderActs;
+  handlers: OrderHandlers;
   /** An action is in flight. */
   isBusy?: boolean;
 };
 
 /** An order from the view of its buyer or seller. */
-export function OrderView({ order, product, userId, acts, isBusy = false }: OrderViewProps) {
+export function OrderView({ order, product, userId, handlers, isBusy = false }: OrderViewProps) {
   const role = orderRole(order, userId);
   const action = orderAction(order, userId);
   const shown = orderSections(order, role);
-  const section = { order, role, acts, shown };
+  const section = { order, role, handlers, shown };
   return (
     <FeeHints>
       <ScrolledPage
-        back={<BackButton onPress={acts.leave} />}
+        back={<BackButton onPress={handlers.leave} />}
         title={strings.order_detail}
         head={
           <>
@@ -69,14 +69,14 @@ export function OrderView({ order, product, userId, acts, isBusy = false }: Orde
                     backgroundColor: colors.$sunrise_orange_60,
                   }
                 }
-                onPress={() => acts.press(action)}
+                onPress={() => handlers.press(action)}
               />
               {action === 'acceptCancel' && (
                 <Pressable
                   accessibilityRole="button"
                   disabled={isBusy}
                   style={styles.reject}
-                  onPress={acts.rejectCancel}
+                  onPress={handlers.rejectCancel}
                 >
                   <CustomText style={styles.rejectText}>
                     {strings.btn_trade_cancel_request_reject}

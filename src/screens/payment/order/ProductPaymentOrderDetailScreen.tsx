@@ -28,7 +28,7 @@ import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useCopyAccount } from '../useCopyAccount';
-import { type OrderActs, OrderView } from './OrderView';
+import { type OrderHandlers, OrderView } from './OrderView';
 import { reportCancellation, reportRevenue } from './reportOrder';
 import { useOrder } from './useOrder';
 import { useOrderStep } from './useOrderStep';
@@ -36,7 +36,7 @@ import { useOrderStep } from './useOrderStep';
 type OpenedOrder = RouteParams[typeof SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL];
 type Question = 'sellApprove' | 'registerBankAccountReceiveMoney' | 'buyConfirm';
 
-/** An order's page, on which buyer and seller see and take its next step. */
+/** An order's page, which shows buyer and seller the next step and lets them take it. */
 export function ProductPaymentOrderDetailScreen() {
   const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
   const [opened, setOpened] = useState(params);
@@ -56,17 +56,17 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   const copyAccount = useCopyAccount();
   const leaveThis = useLeaveThis();
   const leaveOrder = useEvent(() => leaveThis(() => leave(popToStep)));
-  const { order, product, hasFailed, load, lookAgain } = useOrder(
+  const { order, product, hasFailed, load, refetch } = useOrder(
     orderNumber,
     productData,
     leaveOrder,
   );
   const [question, setQuestion] = useState<Question>();
-  useWayBack(popToStep, leaveOrder);
+  useBackHandler(popToStep, leaveOrder);
 
   const { take, isTaking } = useOrderStep({
     order,
-    lookAgain,
+    refetch,
     leave: leaveOrder,
     onDone: (step, done) => {
       if (step === 'confirm') reportRevenue(done, product, user);
@@ -79,7 +79,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   useBankAccounts();
 
   const mayApprove = Boolean(params.isApprove && order);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each wish is fulfilled once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: approves once for each request
   useEffect(() => {
     if (!mayApprove) return;
     setParams({ isApprove: false, orderNumber, productData: product });
@@ -121,7 +121,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
       openAccountForm(user, { isAddBankAccountAndSellApprove: true }),
     buyConfirm: () => take('confirm'),
   };
-  const acts: OrderActs = {
+  const handlers: OrderHandlers = {
     leave: leaveOrder,
     press: (action) => actions[action](),
     rejectCancel: () => take('rejectCancel'),
@@ -136,7 +136,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
         push(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT, { isSelectDefaultBankAccount: true });
       } else openAccountForm(user);
     },
-    openParty: () => push(SCREEN_PROFILE, { profileId: partner?.id ?? -1 }),
+    openPartner: () => push(SCREEN_PROFILE, { profileId: partner?.id ?? -1 }),
     changeAddress: () =>
       push(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT, {
         isSelectDefaultDeliveryAddress: true,
@@ -152,7 +152,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
           order={order}
           product={product}
           userId={user?.id}
-          acts={acts}
+          handlers={handlers}
           isBusy={isTaking}
         />
       ) : (
@@ -181,7 +181,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
 });
 
 /** After a purchase, back also closes the screens of the purchase. */
-function useWayBack(popToStep: number, leaveOrder: () => void) {
+function useBackHandler(popToStep: number, leaveOrder: () => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
     navigation.setOptions({ gestureEnabled: popToStep < 0 });

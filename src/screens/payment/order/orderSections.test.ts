@@ -18,7 +18,7 @@ it.each<[Partial<Order>, ReturnType<typeof orderSections>['address']]>([
   expect(sectionsOf(order, 'seller').address).toBe(view);
 });
 
-it('claims no parcel where nothing was paid here', () => {
+it('shows no delivery method for trades without safe payment', () => {
   const byHand = { order_status: 'reserved', delivery_method: undefined } as const;
   expect(sectionsOf(byHand, 'seller')).toMatchObject({ hasMethod: false, address: undefined });
   expect(sectionsOf({ order_status: 'paid' }, 'seller').hasMethod).toBe(true);
@@ -29,12 +29,12 @@ it.each([
   ['paid', true],
   ['approved', false],
   ['settled', false],
-] as const)('lets the buyer change the address until the seller agrees: %s', (status, can) => {
+] as const)('lets the buyer change the address until the seller approves: %s', (status, can) => {
   expect(sectionsOf({ order_status: status }, 'buyer').canChangeAddress).toBe(can);
   expect(sectionsOf({ order_status: status }, 'seller').canChangeAddress).toBe(false);
 });
 
-it('speaks of a refund only when something was paid', () => {
+it('shows a refund only for paid orders', () => {
   const asked = { order_status: 'cancel_requested' } as const;
   expect(sectionsOf({ ...asked, payment_status: 'paid' }, 'buyer').hasRefund).toBe(true);
   expect(sectionsOf({ ...asked, payment_status: 'ready' }, 'buyer').hasRefund).toBe(false);

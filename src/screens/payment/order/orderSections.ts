@@ -1,17 +1,19 @@
 import { type OrderRole, orderState } from '@/foundation/trade/orderStates';
 import type { Order, OrderStatus } from '@/records';
 
-/** How much of the buyer's address the seller sees: only while the trade is in progress. */
+/**
+ * How an order shows its delivery address. The seller sees it only while the trade is in progress.
+ */
 export type AddressView = 'whole' | 'notYet' | 'noLonger' | 'none';
 
-/** The buyer has confirmed the purchase, and the seller gets the money. */
-export const complete: readonly OrderStatus[] = [
+/** States after the buyer has confirmed the purchase, when the seller gets the money. */
+export const completedStates: readonly OrderStatus[] = [
   'confirmed',
   'settle_pending',
   'settle_error',
   'settled',
 ];
-const sold: readonly OrderStatus[] = ['paid', 'approved', ...complete];
+const sold: readonly OrderStatus[] = ['paid', 'approved', ...completedStates];
 const refunding: readonly OrderStatus[] = [
   'cancel_requested',
   'cancelled',

@@ -5,7 +5,7 @@ import {
   postPaymentsOrdersOrdernumberConfirm,
 } from '@/api/payments';
 import type { OrderStatus } from '@/records';
-import { complete } from './orderSections';
+import { completedStates } from './orderSections';
 
 type Refusals = Readonly<Record<number, readonly number[]>>;
 
@@ -25,13 +25,13 @@ export const orderSteps = {
   approve: {
     name: 'postPaymentsOrdersOrdernumberApprove',
     send: postPaymentsOrdersOrdernumberApprove,
-    reached: ['approved', ...complete],
+    reached: ['approved', ...completedStates],
     refusals: { 403: [25101, 25102, 25105], 404: [25103, 25104] },
   },
   confirm: {
     name: 'postPaymentsOrdersOrdernumberConfirm',
     send: postPaymentsOrdersOrdernumberConfirm,
-    reached: complete,
+    reached: completedStates,
     refusals: { 403: [25101, 25202, 25105], 404: [25103, 25201] },
   },
   acceptCancel: {

@@ -123,15 +123,15 @@ type AccountButtonProps = {
   label: string;
   /** Bank, number and holder; without an account, a button registers one. */
   account: readonly (string | undefined)[] | undefined;
-  isInOrder: boolean;
+  isValid: boolean;
   onPress: () => void;
 };
 
-export function AccountButton({ label, account, isInOrder, onPress }: AccountButtonProps) {
+export function AccountButton({ label, account, isValid, onPress }: AccountButtonProps) {
   const text = account
     ? account.map((part) => part ?? '').join(' / ')
     : strings.register_bank_account;
-  const isDelayed = account !== undefined && !isInOrder;
+  const isDelayed = account !== undefined && !isValid;
   return (
     <View style={styles.account}>
       <CustomText style={styles.label}>{label}</CustomText>

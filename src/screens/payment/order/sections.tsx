@@ -14,7 +14,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FeeRow } from './FeeRow';
-import type { OrderActs } from './OrderView';
+import type { OrderHandlers } from './OrderView';
 import type { AddressView, orderSections } from './orderSections';
 import {
   AccountButton,
@@ -31,7 +31,7 @@ import {
 type SectionProps = {
   order: Order;
   role: OrderRole;
-  acts: OrderActs;
+  handlers: OrderHandlers;
   shown: ReturnType<typeof orderSections>;
 };
 
@@ -41,12 +41,12 @@ const DeliveryFee = ({ order }: Pick<SectionProps, 'order'>) =>
   );
 
 /** The virtual account to which the buyer has to transfer the money. */
-export function DepositInfo({ order, acts }: SectionProps) {
+export function DepositInfo({ order, handlers }: SectionProps) {
   const { purchase, purchase_amount } = order;
   return (
     <Section
       title={strings.deposit_info}
-      link={{ text: strings.bank_account_copy, onPress: () => acts.press('copyAccount') }}
+      link={{ text: strings.bank_account_copy, onPress: () => handlers.press('copyAccount') }}
     >
       <Row label={strings.bank_name} value={purchase?.vbank_name} />
       <Row label={strings.bank_account_number} value={purchase?.vbank_account_number} />
@@ -59,7 +59,7 @@ export function DepositInfo({ order, acts }: SectionProps) {
   );
 }
 
-export function RefundInfo({ order, role, acts }: SectionProps) {
+export function RefundInfo({ order, role, handlers }: SectionProps) {
   const { total_price, purchase_amount, refund, order_status, payment_method_code } = order;
   const isBuyer = role === 'buyer';
   return (
@@ -85,8 +85,8 @@ export function RefundInfo({ order, role, acts }: SectionProps) {
                     ]
                   : undefined
               }
-              isInOrder={refund?.refund_bank_account_status === 1}
-              onPress={acts.openAccount}
+              isValid={refund?.refund_bank_account_status === 1}
+              onPress={handlers.openAccount}
             />
           )}
           <GreyText text={strings.refund_deposit_guide} />
@@ -96,7 +96,7 @@ export function RefundInfo({ order, role, acts }: SectionProps) {
   );
 }
 
-export function SettlementInfo({ order, role, acts }: SectionProps) {
+export function SettlementInfo({ order, role, handlers }: SectionProps) {
   const { settlement, total_price, total_quantity, settlement_amount, order_status } = order;
   return (
     <Section title={strings.settlement_info}>
@@ -122,8 +122,8 @@ export function SettlementInfo({ order, role, acts }: SectionProps) {
               ]
             : undefined
         }
-        isInOrder={settlement?.settlement_bank_account_status === 1}
-        onPress={acts.openAccount}
+        isValid={settlement?.settlement_bank_account_status === 1}
+        onPress={handlers.openAccount}
       />
     </Section>
   );
@@ -134,7 +134,7 @@ const protection: Partial<Record<AddressView, string>> = {
   noLonger: strings.order_detail_delivery_address_seller_description_complete,
 };
 
-export function AddressInfo({ order, role, acts, shown }: SectionProps) {
+export function AddressInfo({ order, role, handlers, shown }: SectionProps) {
   const address = order.delivery_address ?? {};
   const why = shown.address && protection[shown.address];
   return (
@@ -154,14 +154,19 @@ export function AddressInfo({ order, role, acts, shown }: SectionProps) {
           // Hides the "last used" mark from the seller.
           data={role === 'seller' ? { ...address, is_used: false } : address}
           isVisibleBtnList={shown.canChangeAddress}
-          handlePressBtnEdit={acts.changeAddress}
+          handlePressBtnEdit={handlers.changeAddress}
         />
       )}
     </Section>
   );
 }
 
-export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown }: SectionProps) {
+export const TradeInfo = observer(function TradeInfo({
+  order,
+  role,
+  handlers,
+  shown,
+}: SectionProps) {
   const { DataStore } = useStore();
   const { created_at, cancel, seller, buyer, payment_method_code, delivery_method } = order;
   const isBuyer = role === 'buyer';
@@ -178,7 +183,7 @@ export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown 
         shown.canCancel && {
           text: strings.transaction_cancel,
           isUnderlined: true,
-          onPress: acts.cancel,
+          onPress: handlers.cancel,
         }
       }
     >
@@ -204,7 +209,7 @@ export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown 
         </>
       )}
       <Row label={isBuyer ? strings.seller : strings.buyer}>
-        <Pressable accessibilityRole="link" hitSlop={12} onPress={acts.openParty}>
+        <Pressable accessibilityRole="link" hitSlop={12} onPress={handlers.openPartner}>
           <CustomText fontWeight="bold" style={typeScale.body}>
             {other?.nickname}
           </CustomText>

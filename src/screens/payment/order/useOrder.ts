@@ -12,7 +12,7 @@ import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { closeOpen } from '../openOrders';
+import { forgetOpenOrder } from '../openOrders';
 
 const NOT_YOURS = [25101, 25102];
 const GONE = [25103, 25104, 25105];
@@ -64,17 +64,17 @@ export function useOrder(
     if (product) setProduct(asOrdered(product, loaded));
     else loadProduct(loaded.products[0]?.id ?? -1);
   };
-  const ask = (isForced = false) =>
+  const request = (isForced = false) =>
     orders.run((config) => getPaymentsOrdersOrdernumber(orderNumber, config), {
       apply: show,
       isForced,
-      afterwards: [() => closeOpen(orderNumber)],
+      afterwards: [() => forgetOpenOrder(orderNumber)],
     });
   const load = useEvent(async () => {
     setHasFailed(false);
     try {
       // A request that is already running may return the state before the user's change.
-      await enqueueRequest(() => ask()).answer;
+      await enqueueRequest(() => request()).answer;
     } catch (error) {
       if (isCanceled(error)) return;
       setHasFailed(true);
@@ -91,8 +91,8 @@ export function useOrder(
    * Loads the order's current state. Resolves with nothing if that fails; the page then stays as it
    * is.
    */
-  const lookAgain = async (): Promise<Order | undefined> => {
-    const response = await ask(true).catch(() => undefined);
+  const refetch = async (): Promise<Order | undefined> => {
+    const response = await request(true).catch(() => undefined);
     return response?.status === 200 ? response.data : undefined;
   };
   useFocusEffect(
@@ -101,17 +101,17 @@ export function useOrder(
     }, []),
   );
   /** A purchase replaces a reservation, whose order no longer exists then. */
-  const leaveGone = (error: unknown) => {
+  const leaveIfGone = (error: unknown) => {
     if (GONE.includes(errorCode(error) ?? 0)) onRefused();
   };
   // The buyer may have transferred the money in the bank's app.
   useForegroundWhenFocused(() => {
-    if (order) ask(true).catch(leaveGone);
+    if (order) request(true).catch(leaveIfGone);
   });
   useRecordEvent('created', (kind) => {
     if (kind !== 'order' || !order || !navigation.isFocused()) return;
-    enqueueRequest(() => ask()).answer.catch(leaveGone);
+    enqueueRequest(() => request()).answer.catch(leaveIfGone);
   });
 
-  return { order, product, hasFailed, load, lookAgain };
+  return { order, product, hasFailed, load, refetch };
 }

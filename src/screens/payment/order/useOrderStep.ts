@@ -10,7 +10,7 @@ import { type OrderStep, orderStep } from './orderSteps';
 type OrderStepOptions = {
   order: Order | undefined;
   /** Loads the order's current state. */
-  lookAgain: () => Promise<Order | undefined>;
+  refetch: () => Promise<Order | undefined>;
   onDone: (step: OrderStep, order: Order) => void;
   leave: () => void;
 };
@@ -20,7 +20,7 @@ type OrderStepOptions = {
  * tells whether it was done all the same: the response may have been lost, or another phone was
  * faster.
  */
-export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptions) {
+export function useOrderStep({ order, refetch, onDone, leave }: OrderStepOptions) {
   const store = useStore();
   const toast = useToast();
   const steps = useRequest('postPaymentsOrdersOrdernumber', 'write');
@@ -41,7 +41,7 @@ export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptio
           try {
             return await send(order_number, { payment_id }, config);
           } catch (error) {
-            const now = isCanceled(error) ? undefined : await lookAgain();
+            const now = isCanceled(error) ? undefined : await refetch();
             if (now && reached.includes(now.order_status)) return { status: 200, data: undefined };
             throw error;
           }

@@ -49,7 +49,8 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [isFocused, setIsFocused] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const leaveReview = useEvent(() => leaveFreely());
-  // With the order number, the service returns the user's own review instead of the other party's.
+  // By order number, the service always returns the user's own review, so the other party's is
+  // loaded by its id.
   const opened = { ...given, orderNumber: isMyReview ? orderNumber : undefined };
   const { product, review, order, state, load } = useReview(opened, leaveReview);
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));

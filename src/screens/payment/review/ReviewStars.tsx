@@ -16,12 +16,12 @@ export function ReviewStars({
   /** Without it the rating is read-only. */
   onChange?: (rating: number) => void;
 }) {
-  const told = (score: number) => labels.rating(score.toFixed(1));
+  const ratingLabel = (score: number) => labels.rating(score.toFixed(1));
   return (
     <View
       accessible={!onChange}
       accessibilityRole={onChange ? 'radiogroup' : 'image'}
-      accessibilityLabel={told(rating)}
+      accessibilityLabel={ratingLabel(rating)}
       style={styles.row}
     >
       {places.map((place) => (
@@ -35,7 +35,7 @@ export function ReviewStars({
           onPress={() => {
             const next = ratingAfterTap(rating, place);
             onChange?.(next);
-            announce(told(next));
+            announce(ratingLabel(next));
           }}
         >
           <Star rating={rating} place={place} size={44} />

@@ -32,7 +32,7 @@ const stored = (id: number, video?: number): Media => ({
 const pick = (id: string, kind: MediaPick['kind']) => ({ id, uri: id, kind }) as MediaPick;
 const written = { id: 1, rating: 4, content: '좋아요', medias: [stored(1, 2), stored(3)] };
 
-it('asks for stars and something said or shown, and for a change in an edit', () => {
+it('requires a rating and a text or picture, and a change in an edit', () => {
   const form = formOf();
   const medias = withPicks(form.medias, [pick('a', 'image')]);
   expect(canSubmit({ ...form, content: '좋아요' })).toBe(false);
@@ -48,7 +48,7 @@ it('asks for stars and something said or shown, and for a change in an edit', ()
   );
 });
 
-it('names kept media first, and pairs each new video with its own still', () => {
+it('sends kept media first, and pairs each new video with its thumbnail', () => {
   const form = formOf(written);
   const medias = withPicks(form.medias, [
     pick('a', 'video'),
@@ -75,7 +75,7 @@ it('names kept media first, and pairs each new video with its own still', () => 
   ]);
 });
 
-it('a seller finds the buyer in the order when the product knows none', () => {
+it('takes the buyer from the order if the product has none', () => {
   const product = { id: 1, user: { id: 1, nickname: '나' } };
   const order = { seller: product.user, buyer: { id: 2, nickname: '사는이' } } as Order;
   const seller = { isMyReview: true, product, userId: 1 };

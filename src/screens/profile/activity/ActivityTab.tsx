@@ -17,11 +17,11 @@ import { type Day, isSameRange, type Range, rangesOf, units } from './calendar';
 import { chosenText } from './rangeText';
 import { SportStrip } from './SportStrip';
 import { totalsOf } from './totals';
-import type { HeldTotals } from './useTotals';
+import type { LoadedTotals } from './useTotals';
 
 type ActivityTabProps = {
   isMine: boolean;
-  totals: HeldTotals;
+  totals: LoadedTotals;
   today: Day;
   view: ProfileView;
   onChange: (change: (view: ProfileView) => ProfileView) => void;
@@ -79,7 +79,10 @@ export const ActivityTab = observer(function ActivityTab({
   );
 });
 
-/** Only the user's own records can be filtered by weeks and months. */
+/**
+ * The selected period. The user can choose others for their own records; for other members it is
+ * always the latest one.
+ */
 function RangeButton({ isMine, today, view, onChange }: Omit<ActivityTabProps, 'totals'>) {
   const { unit } = view;
   const range = chosenRange(view, today);

@@ -11,7 +11,7 @@ const day = (text: string) => {
 const ranges = (unit: Unit, today: string) =>
   rangesOf(unit, day(today)).map((range) => range.map(dayText).join(' '));
 
-test('weeks begin on Mondays, the first one with the year, and the last one ends today', () => {
+test('weeks begin on Mondays, except that the first begins with the year, and the last ends today', () => {
   const cases: [today: string, weeks: string[]][] = [
     ['2026-1-1', ['2026-1-1 2026-1-1']],
     // A Wednesday.
@@ -29,7 +29,7 @@ test('days, months and years go up to today; months are whole', () => {
   expect(ranges('year', '2024-2-10')).toEqual(['2023-1-1 2023-12-31', '2024-1-1 2024-12-31']);
 });
 
-test('ranges have names', () => {
+test('periods have texts, with names for the latest ones', () => {
   const today = day('2025-3-15');
   const cases: [unit: Unit, latest: string, chosen: string, wheel: string[]][] = [
     ['day', '오늘', '01. 02. (목)', ['1. 1. (수)', '1. 2. (목)', '어제', '오늘']],
@@ -46,7 +46,7 @@ test('ranges have names', () => {
   }
 });
 
-test('totals show what their sport tells, and a dash for nothing', () => {
+test('totals show the metrics of their sport, and a dash for missing values', () => {
   const sports = [
     { id: 7, name: '수영', metrics: ['moving_time', 'pace_per_100m'] },
   ] as SportType[];

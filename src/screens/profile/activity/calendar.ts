@@ -60,7 +60,7 @@ const rangesBy: Record<Unit, (today: Day) => Range[]> = {
     ]),
 };
 
-/** The available periods, latest last: weeks or months of this year, or years. */
+/** The available periods, latest last: days, weeks or months of this year, or years. */
 export const rangesOf = (unit: Unit, today: Day): Range[] => rangesBy[unit](today);
 
 export const isSameRange = (one: Range, other: Range): boolean =>

@@ -17,31 +17,34 @@ const ownPosts = (note: () => void): Listener => ({
   crewRemoved: note,
 });
 
-export type HeldTotals = ReturnType<typeof useTotals>;
+export type LoadedTotals = ReturnType<typeof useTotals>;
 
 /** Loads a member's totals, and again whenever the filter changes. */
 export function useTotals(userId: number | undefined, records: RecordQuery, isRefreshing: boolean) {
   const requests = useRequest('getAccountsUsersUseridActivityStatsTotal');
-  const [held, setHeld] = useState<{ totals?: ActivityTotals; of?: string; hasFailed?: true }>({});
-  const chosen = JSON.stringify(records);
+  const [loaded, setLoaded] = useState<{ totals?: ActivityTotals; of?: string; hasFailed?: true }>(
+    {},
+  );
+  const queryKey = JSON.stringify(records);
   const load = useEvent(async () => {
     if (userId === undefined) return;
     try {
       await requests.run(
         (config) =>
           getAccountsUsersUseridActivityStatsTotal(userId, { ...config, params: records }),
-        { isForced: true, apply: (totals) => setHeld({ totals, of: chosen }) },
+        { isForced: true, apply: (totals) => setLoaded({ totals, of: queryKey }) },
       );
     } catch (error) {
       // Don't show the totals of the last filter under the new one.
-      if (!isCanceled(error)) setHeld((last) => (last.of === chosen ? last : { hasFailed: true }));
+      if (!isCanceled(error))
+        setLoaded((last) => (last.of === queryKey ? last : { hasFailed: true }));
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice, or at last a member
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter, or the member is known
   useEffect(() => {
     load();
-  }, [userId, chosen]);
+  }, [userId, queryKey]);
   useAfterRefresh(isRefreshing, load);
   useRecordEventsWhenFocused(ownPosts, load);
-  return { ...held, load };
+  return { ...loaded, load };
 }

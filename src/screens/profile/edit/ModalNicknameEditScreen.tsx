@@ -22,22 +22,22 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { changeNickname } from './changeNickname';
 import {
   canChange,
-  hasOthers,
+  cleanNicknameInput,
+  hasForbiddenCharacters,
   type NicknameForm,
+  normalizedNickname,
   shownVerdict,
-  typedNickname,
   verdictOf,
-  wantedNickname,
 } from './nickname';
 
-const words = {
+const messages = {
   free: { text: strings.available_nickname, color: colors.$blue_80 },
   taken: { text: strings.already_using_nickname, color: colors.$sunrise_red100 },
   refused: { text: strings.not_available_nickname, color: colors.$sunrise_red100 },
   none: { text: strings.available_nickname_guide, color: colors.$txt_secondary },
 };
 
-/** The nickname was already changed on another phone. */
+/** The toast for a nickname that is locked, because it was changed on another phone. */
 const texts = { refused: 'nicknameChangeDateLimitBlock' } as const;
 
 /**
@@ -47,7 +47,7 @@ const texts = { refused: 'nicknameChangeDateLimitBlock' } as const;
 export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen() {
   const { AuthStore } = useStore();
   const current = AuthStore.userInfo?.nickname ?? '';
-  const [form, setForm] = useState<NicknameForm>({ text: current, asked: current });
+  const [form, setForm] = useState<NicknameForm>({ text: current, checked: current });
   const [question, setQuestion] = useState<AlertType>();
   const sending = useSending('postUsersSetNickname', () => texts);
   const createOnce = useCreateOnce<string, boolean>();
@@ -59,18 +59,18 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
   const isCurrent = candidate !== '' && candidate === current;
   const isReady = canChange(form, current);
   const verdict = shownVerdict(form);
-  const { text, color } = words[verdict ?? 'none'];
+  const { text, color } = messages[verdict ?? 'none'];
   useEffect(() => {
-    if (verdict) announceLive(words[verdict].text);
+    if (verdict) announceLive(messages[verdict].text);
   }, [verdict]);
 
-  const type = (typed: string) => {
-    setForm((last) => ({ ...last, text: typedNickname(typed) }));
-    if (!hasOthers(typed)) return;
+  const onChangeText = (typed: string) => {
+    setForm((last) => ({ ...last, text: cleanNicknameInput(typed) }));
+    if (!hasForbiddenCharacters(typed)) return;
     toast.show('nicknameChangeAllowedWord');
   };
   const check = async () => {
-    const nickname = wantedNickname(form.text);
+    const nickname = normalizedNickname(form.text);
     if (nickname !== candidate) setForm((last) => ({ ...last, text: nickname }));
     if (nickname === '') return;
     // The running check concerns the old text.
@@ -79,12 +79,12 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
       await AuthStore.postUsersCheckNicknameAsync({ nickname });
     } catch (error) {
       const verdict = verdictOf(errorStatus(error));
-      if (verdict) setForm((last) => ({ ...last, asked: nickname, verdict }));
+      if (verdict) setForm((last) => ({ ...last, checked: nickname, verdict }));
       else failureToast(toast, error);
     }
   };
   const change = async () => {
-    const nickname = wantedNickname(form.text);
+    const nickname = normalizedNickname(form.text);
     const answer = await sending.send(async (steps) => ({
       verdict: await changeNickname(steps, AuthStore, nickname, createOnce),
     }));
@@ -109,7 +109,7 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
       <LinedInput
         placeholder={strings.input_nickname_placeholder}
         value={form.text}
-        onChange={type}
+        onChange={onChangeText}
         after={
           <Pressable
             accessibilityRole="button"
@@ -127,7 +127,10 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
           </Pressable>
         }
       />
-      <CustomText style={[styles.words, { color }]} props={{ accessibilityLiveRegion: 'polite' }}>
+      <CustomText
+        style={[styles.messages, { color }]}
+        props={{ accessibilityLiveRegion: 'polite' }}
+      >
         {text}
       </CustomText>
       {question && (
@@ -156,5 +159,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$gray40,
   },
   checkText: { ...typeScale.detail, color: colors.$white },
-  words: { ...typeScale.detail, marginTop: 8, marginHorizontal: 20 },
+  messages: { ...typeScale.detail, marginTop: 8, marginHorizontal: 20 },
 });

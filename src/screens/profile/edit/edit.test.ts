@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
-import { canChange, hasOthers, shownVerdict, typedNickname, wantedNickname } from './nickname';
+import {
+  canChange,
+  cleanNicknameInput,
+  hasForbiddenCharacters,
+  normalizedNickname,
+  shownVerdict,
+} from './nickname';
 import { formBody, isNicknameLocked } from './profileForm';
 
-test('the field takes what a nickname may hold, and what Hangul is put together from', () => {
+test('the field accepts the characters of nicknames, and those from which keyboards compose Hangul', () => {
   const cases: [typed: string, taken: string, wanted: string][] = [
     ['Mountain-곰 🏔', 'Mountain곰', 'mountain곰'],
     ['ㅎㅏㄴ', 'ㅎㅏㄴ', 'ㅎㅏㄴ'],
@@ -10,13 +16,13 @@ test('the field takes what a nickname may hold, and what Hangul is put together 
     ['-a-b-c-d-e-f-g-h-i-j-k-l-m', 'abcdefghijkl', 'abcdefghijkl'],
   ];
   for (const [typed, taken, wanted] of cases) {
-    expect([typedNickname(typed), wantedNickname(taken)]).toEqual([taken, wanted]);
-    expect(hasOthers(typed)).toBe(/[- ]/.test(typed));
+    expect([cleanNicknameInput(typed), normalizedNickname(taken)]).toEqual([taken, wanted]);
+    expect(hasForbiddenCharacters(typed)).toBe(/[- ]/.test(typed));
   }
 });
 
-test('an answer holds for the nickname that it was about', () => {
-  const free = { text: 'Bear', asked: 'bear', verdict: 'free' } as const;
+test('a verdict holds only for the nickname that was checked', () => {
+  const free = { text: 'Bear', checked: 'bear', verdict: 'free' } as const;
   const cases = [
     [free, 'deer', 'free', true],
     [free, 'bear', 'free', false],
@@ -29,7 +35,7 @@ test('an answer holds for the nickname that it was about', () => {
   }
 });
 
-test('a nickname stays for two weeks', () => {
+test('a nickname is locked for two weeks after a change', () => {
   const now = Date.parse('2026-03-15T00:00:00Z');
   const cases = [
     [undefined, false],
@@ -42,7 +48,7 @@ test('a nickname stays for two weeks', () => {
   }
 });
 
-test('blanks are no text', () => {
+test('blank texts are saved as empty', () => {
   expect(formBody({ link: ' \u3164', introduction: '\n \n' })).toEqual({
     weblink: '',
     description: '',

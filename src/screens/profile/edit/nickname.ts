@@ -11,13 +11,13 @@ const keep = (characters: string) => {
 };
 
 /** Filters the text while the user types. */
-export const typedNickname = keep(TYPED);
+export const cleanNicknameInput = keep(TYPED);
 
 /** Whether a text contains characters that nicknames can't have. */
-export const hasOthers = (text: string) => new RegExp(`[^${TYPED}]`).test(text);
+export const hasForbiddenCharacters = (text: string) => new RegExp(`[^${TYPED}]`).test(text);
 
 /** The nickname as it is sent: in lower case. */
-export const wantedNickname = (text: string) => keep(ALLOWED)(text.toLowerCase());
+export const normalizedNickname = (text: string) => keep(ALLOWED)(text.toLowerCase());
 
 export type Verdict = 'free' | 'taken' | 'refused';
 
@@ -26,10 +26,10 @@ const verdicts: Readonly<Record<number, Verdict>> = { 404: 'free', 400: 'taken',
 export const verdictOf = (status?: number): Verdict | undefined => verdicts[status ?? 0];
 
 /** The typed text, and the last verdict, which holds only for the text that was checked. */
-export type NicknameForm = { text: string; asked: string; verdict?: Verdict };
+export type NicknameForm = { text: string; checked: string; verdict?: Verdict };
 
-export const shownVerdict = ({ text, asked, verdict }: NicknameForm) =>
-  text.toLowerCase() === asked ? verdict : undefined;
+export const shownVerdict = ({ text, checked, verdict }: NicknameForm) =>
+  text.toLowerCase() === checked ? verdict : undefined;
 
 export const canChange = (form: NicknameForm, current: string): boolean =>
-  shownVerdict(form) === 'free' && form.asked !== '' && form.asked !== current;
+  shownVerdict(form) === 'free' && form.checked !== '' && form.checked !== current;

@@ -36,7 +36,7 @@ const storedTexts = () => {
   return { weblink, description };
 };
 
-test('texts are tidied, and wait until the record that is being loaded has come', async () => {
+test('texts are trimmed, and sent only after a running load of the record', async () => {
   service.next('GET /accounts/users/:userId', { hold: true });
   const loading = AuthStore.getAccountsUsersMeAsync();
   const saving = save();
@@ -49,7 +49,7 @@ test('texts are tidied, and wait until the record that is being loaded has come'
   expect(AuthStore.userInfo).toMatchObject(storedTexts());
 });
 
-test('refused texts keep the old picture, and all of it can be tried again', async () => {
+test('a failure to save the texts keeps the old picture, and a retry saves both', async () => {
   const before = AuthStore.userInfo?.image;
   service.next(PATCH, { status: 500, times: 2 });
   const picture = photo();
@@ -60,13 +60,13 @@ test('refused texts keep the old picture, and all of it can be tried again', asy
   expect(AuthStore.userInfo).toMatchObject(storedTexts());
 });
 
-test('a refused picture is no success, though the texts stand', async () => {
+test('a failure to set the picture fails the save, although the texts are stored', async () => {
   service.next('POST /accounts/users/set-image', { status: 500, times: 2 });
   expect(await save(photo())).toBe(false);
   expect(storedTexts().weblink).toBe('a.kr');
 });
 
-test('a nickname is changed, refused, or changed without an answer', async () => {
+test('a nickname is changed, refused, or changed although the response was lost', async () => {
   const change = (nickname: string) =>
     changeNickname(steps(), AuthStore, nickname, creations<string, boolean>().createOnce).catch(
       () => 'failed',

@@ -20,7 +20,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { SidePages } from '@/ui/page/tabbed/SidePages';
 import { useSize } from '@/ui/page/tabbed/useSize';
 import { useMemberList } from './useMemberList';
-import { useOpenTab, useSecondLook } from './useOpenTab';
+import { useOpenTab, useRetryOnTabOpen } from './useOpenTab';
 
 export function ProfileFollowScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
@@ -44,7 +44,7 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
     useMemberList(profileSources.follows(store, 0, userId), useQueryWhenFocused({}, tab === 0)),
     useMemberList(profileSources.follows(store, 1, userId), useQueryWhenFocused({}, tab === 1)),
   ];
-  useSecondLook(lists[tab], tab);
+  useRetryOnTabOpen(lists[tab], tab);
   const count = lists[tab]?.total;
   return (
     <ScrolledPage

@@ -17,7 +17,7 @@ import { orderCounts } from '../tabs/OrderCounts';
 import type { TradeListType } from './productTabs';
 import { TradeList } from './TradeList';
 import { useListedMember } from './useListedMember';
-import { useOpenTab, useSecondLook } from './useOpenTab';
+import { useOpenTab, useRetryOnTabOpen } from './useOpenTab';
 import { useProductControls } from './useProductControls';
 import { useTrades } from './useTrades';
 
@@ -29,7 +29,7 @@ export function ProfileProductScreen() {
 
 export function MyProfileProductScreen() {
   const [{ listType, entryPoint: type = 'profile' }] = useScreenParams(SCREEN_MY_PROFILE_PRODUCT);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes back has entered before
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     if (listType === 'like') trackEvent('enter_pinned_product', { type });
   }, []);
@@ -58,7 +58,7 @@ const ProfileProduct = observer(function ProfileProduct({ userId, listType }: Pr
   const [keyword, setKeyword] = useState('');
   const tabs = useTrades(listType, keyword, userId);
   const [current, setCurrent] = useOpenTab();
-  useSecondLook(tabs[current]?.list, current);
+  useRetryOnTabOpen(tabs[current]?.list, current);
   const { controls, windows } = useProductControls(isSelling ? 'sell' : 'like');
   const room = useCreateButtonPadding();
   const hasCreateButton = isMine && isSelling;

@@ -67,8 +67,8 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
         {isMyProductList && (
           <View style={styles.controls}>
             <IconButton
-              // Remounts the row when it is reused, so that the focus doesn't stay on another
-              // product's button.
+              // Remounts the button when the row is reused, so that the focus doesn't stay on
+              // another product's button.
               key={id}
               name="close"
               size={20}

@@ -18,7 +18,7 @@ import { TabbedPage } from '@/ui/page/TabbedPage';
 import { ratingOf } from '../ratings';
 import { useListedMember } from './useListedMember';
 import { useMemberList } from './useMemberList';
-import { useSecondLook } from './useOpenTab';
+import { useRetryOnTabOpen } from './useOpenTab';
 
 export function ProfileReviewScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_REVIEW);
@@ -41,7 +41,7 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
       rows: useMemberList(profileSources.reviews(store, 2, userId)),
     },
   ];
-  useSecondLook(lists[tab]?.rows, tab);
+  useRetryOnTabOpen(lists[tab]?.rows, tab);
   useReloadAfterCreate(
     'review',
     lists.map(({ rows }) => rows),

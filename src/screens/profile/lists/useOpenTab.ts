@@ -9,25 +9,25 @@ export function useOpenTab() {
   const [params] = useScreenParams<
     typeof SCREEN_MY_PROFILE_FOLLOW | typeof SCREEN_MY_PROFILE_PRODUCT
   >(SCREEN_MY_PROFILE_FOLLOW);
-  const asked = params.tabIndex ?? 0;
-  const [tab, setTab] = useState(asked);
+  const requestedTab = params.tabIndex ?? 0;
+  const [tab, setTab] = useState(requestedTab);
   // Each navigation passes a new object.
-  const [arrived, setArrived] = useState(params);
-  if (arrived !== params) {
-    setArrived(params);
-    setTab(asked);
+  const [lastParams, setLastParams] = useState(params);
+  if (lastParams !== params) {
+    setLastParams(params);
+    setTab(requestedTab);
   }
   return [tab, setTab] as const;
 }
 
 /** Reloads an empty or failed list when its tab is opened again. */
-export function useSecondLook(
+export function useRetryOnTabOpen(
   list: Pick<PagedList<unknown>, 'isLoading' | 'items' | 'retry'> | undefined,
   tab: number,
 ) {
-  const look = useEvent(() => {
+  const retryIfEmpty = useEvent(() => {
     if (list && !list.isLoading && list.items.length === 0) list.retry();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for each tab that is opened
-  useEffect(() => look(), [tab]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each opened tab
+  useEffect(() => retryIfEmpty(), [tab]);
 }

@@ -32,7 +32,7 @@ export function useProductControls(listType: 'sell' | 'like') {
   const showPullUp = usePullUp();
   const edits = useRequest('getStoresProductsProductid');
   const failure = useProductFailure();
-  const [asked, setAsked] = useState<ProductData>();
+  const [toDelete, setToDelete] = useState<ProductData>();
 
   const open = useEvent((product: ProductData) => {
     if (!edits.isLoading) openProduct(product, listType === 'like' ? 'pinned' : 'profile');
@@ -49,7 +49,7 @@ export function useProductControls(listType: 'sell' | 'like') {
     }
   });
   const pullUp = useEvent((product: ProductData) => showPullUp(product, 'selling_product_list'));
-  const [controls] = useState<ProductControls>({ open, edit, remove: setAsked, pullUp });
+  const [controls] = useState<ProductControls>({ open, edit, remove: setToDelete, pullUp });
 
   const remove = useInFlightGuard(async (product: ProductData) => {
     try {
@@ -69,12 +69,12 @@ export function useProductControls(listType: 'sell' | 'like') {
   });
   const windows = (
     <>
-      {asked && (
+      {toDelete && (
         <Question
           alertType={listType === 'sell' ? 'deleteProuctPost' : 'deleteLikeList'}
-          props={{ about: asked.title }}
-          onYes={() => remove(asked)}
-          onClose={() => setAsked(undefined)}
+          props={{ about: toDelete.title }}
+          onYes={() => remove(toDelete)}
+          onClose={() => setToDelete(undefined)}
         />
       )}
       {failure.alert}

@@ -18,7 +18,7 @@ export type TradeTab = ProductTab & {
   listTop?: ReturnType<typeof useListTop<LegendListRef>>;
 };
 
-/** Other members see only the first two tabs: all, and in progress. */
+/** Other members see only the first two tabs: products for sale, and those in progress. */
 const SHOWN_TO_OTHERS = 2;
 
 /** The tabs of a member's trades with their lists, which load in parallel. */

@@ -37,7 +37,7 @@ const uploads = {
 } as const satisfies Record<ProfileTab, string>;
 
 /** The tab's endless list, which continues below its other content. */
-function longListOf(tab: ProfileTab, isMine: boolean) {
+function endlessListOf(tab: ProfileTab, isMine: boolean) {
   if (tab === 'activity') return 'records';
   return tab === 'store' && !isMine ? 'products' : 'none';
 }
@@ -50,8 +50,8 @@ export const Profile = observer(function Profile({
   const { AuthStore } = useStore();
   const isMine = sameId(AuthStore.userInfo?.id, profileId);
   const { bottom } = useSafeAreaInsets();
-  const createRoom = useCreateButtonPadding();
-  const footRoom = isMine ? createButtonPadding.paddingBottom : 20;
+  const padding = useCreateButtonPadding();
+  const footPadding = isMine ? createButtonPadding.paddingBottom : 20;
   const { member, ...page } = useProfileMember(profileId, isMine);
   const listTop = useListTop<LegendListRef>();
   const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen, () =>
@@ -63,7 +63,9 @@ export const Profile = observer(function Profile({
   useLeaveWith('blocked', profileId);
 
   const { tab } = view;
-  const footer = <ProfileFooter room={isMyProfileScreen ? footRoom : footRoom + bottom} />;
+  const footer = (
+    <ProfileFooter paddingBottom={isMyProfileScreen ? footPadding : footPadding + bottom} />
+  );
   return (
     <ProfileFrame
       title={member?.nickname ?? strings.profile}
@@ -84,7 +86,7 @@ export const Profile = observer(function Profile({
           {isMine && (
             <UploadBtn
               screen={uploads[tab]}
-              style={isMyProfileScreen ? undefined : createRoom.button}
+              style={isMyProfileScreen ? undefined : padding.button}
             />
           )}
           <ProfileMenu member={member} isOpen={isMenuOpen} onDismiss={() => setIsMenuOpen(false)} />
@@ -92,7 +94,7 @@ export const Profile = observer(function Profile({
       }
     >
       <ProfileRows
-        shown={member ? longListOf(tab, isMine) : 'none'}
+        shown={member ? endlessListOf(tab, isMine) : 'none'}
         rows={rows}
         listTop={listTop}
         refresh={{

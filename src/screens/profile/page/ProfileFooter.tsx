@@ -9,10 +9,10 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 
 /** Links to the operator's details and terms. */
-export function ProfileFooter({ room }: { room: number }) {
+export function ProfileFooter({ paddingBottom }: { paddingBottom: number }) {
   const [page, setPage] = useState('');
   return (
-    <View style={[styles.footer, { paddingBottom: room }]}>
+    <View style={[styles.footer, { paddingBottom }]}>
       <CustomText fontWeight="bold" style={styles.name}>
         {strings.corporation_name}
       </CustomText>

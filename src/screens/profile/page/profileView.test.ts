@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { rangesOf } from '../activity/calendar';
-import { ALL_SPORTS, arrive, firstView, recordQuery, withUnit } from './profileView';
+import { ALL_SPORTS, applyRouteParams, initialView, recordQuery, withUnit } from './profileView';
 
-test('links and other screens lead to a tab by its name or its place', () => {
+test('links and other screens select a tab by name or index', () => {
   const cases = [
     [{}, 'my', 'store'],
     [{ tabIndex: 2 }, 'community', 'activity'],
@@ -13,22 +13,22 @@ test('links and other screens lead to a tab by its name or its place', () => {
     [{ deepLinkType: 'store', tabIndex: 2 }, 'community', 'activity'],
   ] as const;
   for (const [to, own, other] of cases) {
-    expect([firstView(to, true).tab, firstView(to, false).tab]).toEqual([own, other]);
+    expect([initialView(to, true).tab, initialView(to, false).tab]).toEqual([own, other]);
   }
 });
 
-test('what an open profile is not asked for stays', () => {
-  const view = { ...firstView({ tabIndex: 3, feedActivityId: 5 }, true), unit: 'month' } as const;
-  expect(arrive(view, {}, true)).toEqual(view);
-  expect(arrive(view, { feedActivityId: 0, tabIndex: 0 }, true)).toEqual({
+test('parameters that are left out keep the current view', () => {
+  const view = { ...initialView({ tabIndex: 3, feedActivityId: 5 }, true), unit: 'month' } as const;
+  expect(applyRouteParams(view, {}, true)).toEqual(view);
+  expect(applyRouteParams(view, { feedActivityId: 0, tabIndex: 0 }, true)).toEqual({
     ...view,
     tab: 'my',
     sport: ALL_SPORTS,
   });
 });
 
-test('records are asked for by sport and days; a chosen month ends with its year', () => {
-  const view = firstView({ feedActivityId: 5 }, false);
+test('records are requested by sport and period; a chosen month only holds until the end of its year', () => {
+  const view = initialView({ feedActivityId: 5 }, false);
   const december = { year: 2026, month: 12, date: 31 };
   const newYear = { year: 2027, month: 1, date: 1 };
   const days = (...args: Parameters<typeof recordQuery>) => {

@@ -29,7 +29,7 @@ type Arrival = Pick<
 >;
 
 /** Applies route parameters; what they leave out stays as it is. */
-export function arrive(view: ProfileView, to: Arrival, isMine: boolean): ProfileView {
+export function applyRouteParams(view: ProfileView, to: Arrival, isMine: boolean): ProfileView {
   const shown = tabsOf(isMine);
   const { tabIndex = -1, deepLinkType, feedActivityId } = to;
   const linked = deepLinkType ? (shown.find((tab) => tab === deepLinkType) ?? shown[0]) : undefined;
@@ -41,16 +41,20 @@ export function arrive(view: ProfileView, to: Arrival, isMine: boolean): Profile
   };
 }
 
-export const firstView = (to: Arrival, isMine: boolean): ProfileView =>
-  arrive({ tab: tabsOf(isMine)[0] as ProfileTab, sport: ALL_SPORTS, unit: 'year' }, to, isMine);
+export const initialView = (to: Arrival, isMine: boolean): ProfileView =>
+  applyRouteParams(
+    { tab: tabsOf(isMine)[0] as ProfileTab, sport: ALL_SPORTS, unit: 'year' },
+    to,
+    isMine,
+  );
 
-/** Selects weeks, months or years, starting with the latest period. */
+/** Selects days, weeks, months or years, starting with the latest period. */
 export const withUnit = (view: ProfileView, unit: Unit): ProfileView =>
   unit === view.unit ? view : { ...view, unit, range: undefined };
 
 /**
- * Undefined for the latest period, which changes with the date. Weeks and months of a past year no
- * longer count.
+ * Undefined for the latest period, which changes with the date. A chosen day, week or month only
+ * holds until the end of its year.
  */
 export function chosenRange({ unit, range }: ProfileView, { year }: Day): Range | undefined {
   return unit === 'year' || range?.[0].year === year ? range : undefined;

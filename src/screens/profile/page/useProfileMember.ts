@@ -29,7 +29,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   const leaveThis = useLeaveThis();
   const member = isMine ? AuthStore.userInfo : other;
 
-  const loadOther = useEvent(async (isAsked = false) => {
+  const loadOther = useEvent(async (isByUser = false) => {
     setFailure(undefined);
     const setOther = ask();
     try {
@@ -40,7 +40,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     } catch (error) {
       if (isCanceled(error)) return;
       const status = errorStatus(error);
-      if (status || isAsked) failureToast(toast, error, texts);
+      if (status || isByUser) failureToast(toast, error, texts);
       // Keep showing the loaded record, unless the member no longer exists.
       if (isForbiddenOrMissing(error) || (status && !other)) leaveThis();
       else setFailure(error);
@@ -52,28 +52,28 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     }, [isMine]),
   );
 
-  const countAnew = useEvent(() => {
+  const reloadCounts = useEvent(() => {
     if (isMine) AuthStore.renewUserInfo().catch(() => undefined);
   });
   // The record was loaded at the start of the app and may have changed on another phone.
-  useEffect(() => countAnew(), []);
-  useAppForeground(countAnew);
+  useEffect(() => reloadCounts(), []);
+  useAppForeground(reloadCounts);
   // New or removed records change the counters.
   useRecordEventsWhenFocused(
     (note) => ({ created: note, postRemoved: note, crewRemoved: note }),
-    countAnew,
+    reloadCounts,
     true,
   );
 
-  const isUnderWay = useRef(false);
+  const isRunning = useRef(false);
   const refresh = async () => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
+    if (isRunning.current) return;
+    isRunning.current = true;
     setIsRefreshing(true);
     if (isMine) {
       await AuthStore.renewUserInfo().catch((error) => failureToast(toast, error, texts));
     } else await loadOther(true);
-    isUnderWay.current = false;
+    isRunning.current = false;
     setIsRefreshing(false);
   };
 

@@ -8,7 +8,7 @@ import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedR
 import type { RecordQuery } from './profileView';
 
 /** The endless lists of a profile: products for sale, and activity records. */
-export function useProfileRows(profileId: number, isMine: boolean, asked: RecordQuery) {
+export function useProfileRows(profileId: number, isMine: boolean, recordQuery: RecordQuery) {
   const [sorting, setSorting] = useState('latest');
   const [isInProgress, setIsInProgress] = useState(false);
   const onFailure = useListFailure();
@@ -33,11 +33,11 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
       holds: 'post',
       onFailure,
     },
-    profileId < 0 ? null : { is_activity_stats: true, ...asked },
+    profileId < 0 ? null : { is_activity_stats: true, ...recordQuery },
   );
   useReloadAfterCreate('post', records);
   useReloadOutdatedRows('post', records, ({ activity_stats }) =>
-    contradicts(activity_stats?.sport_type_id, asked.sport_type_id),
+    contradicts(activity_stats?.sport_type_id, recordQuery.sport_type_id),
   );
   // The user has bought one of these products, or returned it.
   useReloadAfterCreate('order', [all, inProgress]);

@@ -3,7 +3,7 @@ import { SCREEN_MY_PROFILE, type SCREEN_PROFILE } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
-import { arrive, firstView, recordQuery } from './profileView';
+import { applyRouteParams, initialView, recordQuery } from './profileView';
 import { useToday } from './useToday';
 
 /**
@@ -15,23 +15,23 @@ export function useProfileView(isMine: boolean, isTab: boolean, scrollToTop: () 
   const [params, setParams] = useScreenParams<typeof SCREEN_MY_PROFILE | typeof SCREEN_PROFILE>(
     SCREEN_MY_PROFILE,
   );
-  const [view, setView] = useState(() => firstView(params, isMine));
+  const [view, setView] = useState(() => initialView(params, isMine));
   // Each navigation passes a new object.
-  const [arrived, setArrived] = useState(params);
-  if (arrived !== params) {
-    setArrived(params);
-    setView((last) => arrive(last, params, isMine));
+  const [lastParams, setLastParams] = useState(params);
+  if (lastParams !== params) {
+    setLastParams(params);
+    setView((last) => applyRouteParams(last, params, isMine));
   }
-  const lead = useEvent(({ tabIndex, deepLinkType, feedActivityId }: typeof params) => {
-    const isLedHere = [tabIndex, deepLinkType, feedActivityId].some((each) => each !== undefined);
-    if (!isLedHere) return;
+  const handleParams = useEvent(({ tabIndex, deepLinkType, feedActivityId }: typeof params) => {
+    const hasTarget = [tabIndex, deepLinkType, feedActivityId].some((each) => each !== undefined);
+    if (!hasTarget) return;
     scrollToTop();
     // The tab bar passes a tab's parameters on each time it is tapped, so they have to be cleared.
     if (isTab) {
       setParams({ tabIndex: undefined, deepLinkType: undefined, feedActivityId: undefined });
     }
   });
-  useEffect(() => lead(params), [params]);
+  useEffect(() => handleParams(params), [params]);
 
   const today = useToday();
   const categories = feedCategoryList.filter((each) => each.is_activity_stats).map(({ id }) => id);

@@ -6,11 +6,11 @@ import { dayOf, dayText } from '../activity/calendar';
 /** The current date, updated when the screen gets the focus, since it may stay open for weeks. */
 export function useToday() {
   const [today, setToday] = useState(() => dayOf(new Date()));
-  const look = useCallback(() => {
+  const update = useCallback(() => {
     const now = dayOf(new Date());
     setToday((last) => (dayText(last) === dayText(now) ? last : now));
   }, []);
-  useFocusEffect(look);
-  useAppForeground(look);
+  useFocusEffect(update);
+  useAppForeground(update);
   return today;
 }

@@ -4,8 +4,8 @@ import { strings } from '@/foundation/strings';
 import { SectionHeading } from '@/ui/page/SectionHeading';
 import { FirstPosts } from './FirstPosts';
 import type { FullLists } from './fullLists';
-import { InTurn } from './InTurn';
 import type { Previews } from './previews';
+import { SequentialSections } from './SequentialSections';
 import { CrewStrip } from './Strip';
 
 type CommunityTabProps = {
@@ -15,9 +15,12 @@ type CommunityTabProps = {
   footer: ReactNode;
 };
 
-/** A member's crews and posts. Only the user sees their own bookmarks. */
+/**
+ * A member's crews and posts. The user also sees the posts that they have commented on or
+ * bookmarked.
+ */
 export const CommunityTab = ({ previews, isMine, open, footer }: CommunityTabProps) => (
-  <InTurn
+  <SequentialSections
     lists={[
       previews.createdCrews,
       previews.joinedCrews,
@@ -62,5 +65,5 @@ export const CommunityTab = ({ previews, isMine, open, footer }: CommunityTabPro
         />
       </View>
     )}
-  </InTurn>
+  </SequentialSections>
 );

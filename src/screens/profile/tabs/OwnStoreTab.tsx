@@ -14,17 +14,17 @@ import { ListState } from '@/ui/list/ListState';
 import { SectionHeading } from '@/ui/page/SectionHeading';
 import { openReviews, ratingOf } from '../ratings';
 import { openTrades } from './fullLists';
-import { InTurn } from './InTurn';
 import { MoreButton } from './MoreButton';
 import { OrderCounts } from './OrderCounts';
 import type { Previews } from './previews';
+import { SequentialSections } from './SequentialSections';
 import { ProductStrip } from './Strip';
 
 type OwnStoreTabProps = { previews: Previews; member: UserInfo; footer: ReactNode };
 
 /** The user's trades, products and reviews. */
 export const OwnStoreTab = ({ previews, member, footer }: OwnStoreTabProps) => (
-  <InTurn
+  <SequentialSections
     lists={[previews.selling, previews.bought, previews.liked, previews.reviews]}
     footer={footer}
   >
@@ -43,7 +43,7 @@ export const OwnStoreTab = ({ previews, member, footer }: OwnStoreTabProps) => (
       <ProductStrip list={previews.liked} emptyText={strings.product_like_list_empty} />
     </View>
     <Reviews list={previews.reviews} member={member} />
-  </InTurn>
+  </SequentialSections>
 );
 
 type ReviewsProps = { list: Previews['reviews']; member: UserInfo };

@@ -14,11 +14,11 @@ import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
 import { ChipMenu } from './ChipMenu';
 import { FirstPosts } from './FirstPosts';
 import type { FullLists } from './fullLists';
-import { InTurn } from './InTurn';
 import { MoreButton } from './MoreButton';
 import { OrderCounts } from './OrderCounts';
 import { ProfileBannerListItem } from './ProfileBannerListItem';
 import type { Previews } from './previews';
+import { SequentialSections } from './SequentialSections';
 import { CrewStrip, ProductStrip } from './Strip';
 import type { Chips } from './useChips';
 
@@ -38,7 +38,7 @@ const postsOf = ({ previews, chips }: Chosen) =>
 
 /** The user's own overview, with everything that they manage. */
 export const OwnTab = ({ footer, ...lists }: OwnTabProps & { footer: ReactNode }) => (
-  <InTurn lists={[tradesOf(lists), crewsOf(lists), postsOf(lists)]} footer={footer}>
+  <SequentialSections lists={[tradesOf(lists), crewsOf(lists), postsOf(lists)]} footer={footer}>
     <View>
       <Banners {...lists.previews.banners} />
       <Trades {...lists} />
@@ -59,7 +59,7 @@ export const OwnTab = ({ footer, ...lists }: OwnTabProps & { footer: ReactNode }
         onPress={() => openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT)}
       />
     </MenuSection>
-  </InTurn>
+  </SequentialSections>
 );
 
 const MARGIN = 20;
@@ -70,13 +70,16 @@ const renderBanner = (banner: Banner, press: () => void) => (
   <ProfileBannerListItem data={banner} handlePressBtnBanner={press} />
 );
 
-const Banners = observer(function Banners({ list, hasPlace }: Previews['banners']) {
+const Banners = observer(function Banners({ list, hasSpace }: Previews['banners']) {
   const width = Math.ceil(useWindowDimensions().width) - 2 * MARGIN;
   const height = HEIGHT * width;
-  if (!hasPlace) return null;
+  if (!hasSpace) return null;
   return (
     <View style={[styles.banners, { height }]}>
-      {/* Mounted only with banners, because mounting reports the first one as seen. */}
+      {/*
+       * Mounted only once there are banners, because mounting tracks an impression of the first
+       * one.
+       */}
       {list.items.length > 0 && (
         <BannerCarousel
           place="profile"

@@ -36,20 +36,24 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   const { liked, joinedCrews, bookmarkedPosts } = previews;
   useRecordEventsWhenFocused(
     (note) => ({
-      product: ({ id, is_like }) => isNews(liked, is_like, (row) => sameId(row.id, id)) && note(),
+      product: ({ id, is_like }) =>
+        changesMembership(liked, is_like, (row) => sameId(row.id, id)) && note(),
     }),
     liked.retry,
   );
   useRecordEventsWhenFocused(
     (note) => ({
       crew: ({ id, is_crew_member }) =>
-        isMine && isNews(joinedCrews, is_crew_member, (row) => sameId(row.id, id)) && note(),
+        isMine &&
+        changesMembership(joinedCrews, is_crew_member, (row) => sameId(row.id, id)) &&
+        note(),
     }),
     joinedCrews.retry,
   );
   useRecordEventsWhenFocused(
     (note) => ({
-      post: (change) => isNews(bookmarkedPosts, change.is_interest, isSamePost(change)) && note(),
+      post: (change) =>
+        changesMembership(bookmarkedPosts, change.is_interest, isSamePost(change)) && note(),
     }),
     bookmarkedPosts.retry,
   );
@@ -68,7 +72,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
 }
 
 /** Whether a change adds a row to a list, or removes one from it. */
-const isNews = <Row>(
+const changesMembership = <Row>(
   list: PagedList<Row>,
   belongs: boolean | undefined,
   isIt: (row: Row) => boolean,

@@ -19,10 +19,10 @@ export function useProfileBanners(isMine: boolean) {
     { name: 'getProfileBanners', read: getBanners, onFailure: () => undefined },
     isMine ? { banner_type: PROFILE_BANNERS, platform_type: BANNER_PLATFORM } : null,
   );
-  const [hasPlace, setHasPlace] = useState(true);
+  const [hasSpace, setHasSpace] = useState(true);
   useEffect(() => {
     if (!isMine) return;
-    readSaved(STORAGE_KEY_PROFILE_HAS_BANNERS).then((had = true) => setHasPlace(had));
+    readSaved(STORAGE_KEY_PROFILE_HAS_BANNERS).then((had = true) => setHasSpace(had));
     return reaction(
       () => (list.isLoaded ? list.items.length > 0 : undefined),
       (has) => has !== undefined && save(STORAGE_KEY_PROFILE_HAS_BANNERS, has),
@@ -31,10 +31,10 @@ export function useProfileBanners(isMine: boolean) {
   useFocusEffect(
     useCallback(
       () => () => {
-        if (!list.isLoading) setHasPlace(list.items.length > 0);
+        if (!list.isLoading) setHasSpace(list.items.length > 0);
       },
       [list],
     ),
   );
-  return { list, hasPlace };
+  return { list, hasSpace };
 }

@@ -63,13 +63,13 @@ type BankAccountProps = {
 /** Adds or edits a bank account for payouts and refunds. */
 export const BankAccount = observer(function BankAccount({ original, onAdded }: BankAccountProps) {
   const { UserStore } = useStore();
-  const heldCount = UserStore.myBankAccountList.length;
+  const accountCount = UserStore.myBankAccountList.length;
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const createOnce = useCreateOnce<BankAccountBody, boolean>();
   const [entered, setEntered] = useState<Partial<AccountForm>>({});
   // The first account is always the default.
-  const first = heldCount === 0 && { isDefault: true };
+  const first = accountCount === 0 && { isDefault: true };
   const form: AccountForm = { ...startAccount(original), ...first, ...entered };
   useUnsavedInput(Object.keys(entered).length > 0);
   const [isChoosing, setIsChoosing] = useState(false);
@@ -77,10 +77,10 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   const change = (fields: Partial<AccountForm>) => setEntered((now) => ({ ...now, ...fields }));
   const closeAlert = () => setAlert(undefined);
 
-  // The number of accounts decides whether the default can be changed.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // Loads the accounts if none are known: their number decides whether the default can be changed.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
-    if (heldCount > 0) return;
+    if (accountCount > 0) return;
     UserStore.getPaymentsBankAccountsAsync(LIST).catch(() => undefined);
   }, []);
 
@@ -98,12 +98,12 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
       find: async ({ bank_account_number }) => {
         await UserStore.getPaymentsBankAccountsAsync(LIST);
         return UserStore.myBankAccountList.some(
-          (held) => held.bank_account_number === bank_account_number,
+          (known) => known.bank_account_number === bank_account_number,
         );
       },
       tell: () => {
         toast.show('bankAccountRegistered', { data: { icon: 'check' } });
-        trackEvent('add_bank_acount', { count: heldCount + 1 });
+        trackEvent('add_bank_acount', { count: accountCount + 1 });
       },
     });
   const edit = async (id: number, body: BankAccountBody) =>
@@ -160,8 +160,9 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
           aria-checked={form.isDefault}
           style={styles.default}
           onPress={() => {
+            // Explains the rule each time, even if the default can be changed.
             setAlert('defaultBankAccountReleaseDisable');
-            if (canChangeDefault(heldCount, Boolean(original)))
+            if (canChangeDefault(accountCount, Boolean(original)))
               change({ isDefault: !form.isDefault });
           }}
         >

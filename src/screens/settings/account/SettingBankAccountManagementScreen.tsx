@@ -31,7 +31,7 @@ const QUIET = 25307;
 
 const refusalOf = (error: unknown) => (errorStatus(error) === 403 ? errorCode(error) : undefined);
 
-const orAsKnown = (answer: Answer<CursorPage<BankAccountRecord>>) =>
+const orKnownAccounts = (answer: Answer<CursorPage<BankAccountRecord>>) =>
   answer.catch((error) => {
     if (refusalOf(error) === QUIET) return { status: 200, data: { results: [] } };
     throw error;
@@ -46,11 +46,11 @@ export const SettingBankAccountManagementScreen = observer(
     const { AuthStore, UserStore } = useStore();
     const toast = useToast();
     const leaveThis = useLeaveThis();
-    const [markedId, setMarkedId] = useState<number>();
-    const [asking, setAsking] = useState<{ alertType: AlertType; act?: () => void }>();
+    const [selectedId, setSelectedId] = useState<number>();
+    const [alert, setAlert] = useState<{ alertType: AlertType; onConfirm?: () => void }>();
     const list = usePagedList({
       items: () => UserStore.myBankAccountList,
-      load: (query) => orAsKnown(UserStore.getPaymentsBankAccountsAsync(query)),
+      load: (query) => orKnownAccounts(UserStore.getPaymentsBankAccountsAsync(query)),
       onFailure: (error) => {
         const isRefused = REFUSED.includes(refusalOf(error) ?? 0);
         failureToast(toast, error, { refused: isRefused ? 'errorAccessFail' : undefined });
@@ -59,12 +59,12 @@ export const SettingBankAccountManagementScreen = observer(
     const accounts = list.items;
     const isFull = accounts.length >= MAX_LENGTH_BANK_ACCOUNT;
     // Keeps the selection while the account exists.
-    const marked =
-      accounts.find(({ id }) => sameId(id, markedId)) ??
+    const selected =
+      accounts.find(({ id }) => sameId(id, selectedId)) ??
       accounts.find(({ is_default }) => is_default);
 
     const add = () => {
-      if (isFull) setAsking({ alertType: 'bankAccountMaxRegisterCount' });
+      if (isFull) setAlert({ alertType: 'bankAccountMaxRegisterCount' });
       else openAccountForm(AuthStore.userInfo);
     };
     const makeDefault = useInFlightGuard(async (account: BankAccountRecord) => {
@@ -102,8 +102,8 @@ export const SettingBankAccountManagementScreen = observer(
           isChoosing && (
             <ActionButton
               text={strings.apply_selected_bank_account}
-              isReady={marked !== undefined}
-              onPress={() => marked && makeDefault(marked)}
+              isReady={selected !== undefined}
+              onPress={() => selected && makeDefault(selected)}
             />
           )
         }
@@ -113,19 +113,19 @@ export const SettingBankAccountManagementScreen = observer(
             key={account.id}
             data={account}
             isSelectDefaultBankAccount={isChoosing}
-            isTempSelected={isChoosing && account === marked}
+            isTempSelected={isChoosing && account === selected}
             handlePressBtnDefault={() => {
-              setMarkedId(account.id);
+              setSelectedId(account.id);
               if (isChoosing) return;
-              const act = () => makeDefault(account);
-              setAsking({ alertType: 'changeDefaultBankAccount', act });
+              const onConfirm = () => makeDefault(account);
+              setAlert({ alertType: 'changeDefaultBankAccount', onConfirm });
             }}
             handlePressBtnDelete={() =>
-              setAsking({
+              setAlert({
                 alertType: account.is_default
                   ? 'bankAccountDeleteSettlementBankAccount'
                   : 'bankAccountDelete',
-                act: () => remove(account),
+                onConfirm: () => remove(account),
               })
             }
           />
@@ -137,14 +137,14 @@ export const SettingBankAccountManagementScreen = observer(
               : strings.bank_account_default_select_guide}
           </CustomText>
         )}
-        {asking && (
+        {alert && (
           <Alert
-            alertType={asking.alertType}
-            isShowBtnCancel={asking.act !== undefined}
-            onRequestClose={() => setAsking(undefined)}
+            alertType={alert.alertType}
+            isShowBtnCancel={alert.onConfirm !== undefined}
+            onRequestClose={() => setAlert(undefined)}
             onCallback={(answer) => {
-              setAsking(undefined);
-              if (answer === 1) asking.act?.();
+              setAlert(undefined);
+              if (answer === 1) alert.onConfirm?.();
             }}
           />
         )}

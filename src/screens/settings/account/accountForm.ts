@@ -17,8 +17,8 @@ export const startAccount = (original?: BankAccountRecord): AccountForm => ({
 });
 
 /** With a single account, no other can become the default. */
-export const canChangeDefault = (heldCount: number, isEdit: boolean) =>
-  heldCount > (isEdit ? 1 : 0);
+export const canChangeDefault = (accountCount: number, isEdit: boolean) =>
+  accountCount > (isEdit ? 1 : 0);
 
 export const accountBody = ({ holder, number, bank, isDefault }: AccountForm): BankAccountBody => ({
   bank_account_holder: holder.trim(),

@@ -66,8 +66,8 @@ export const DeliveryAddress = observer(function DeliveryAddress({
         find: async (sent) => {
           await UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId, LIST);
           return UserStore.myDeliveryAddressList.find(
-            (held) =>
-              isSameAddress(held, sent.body) && !sent.before.some(({ id }) => id === held.id),
+            (known) =>
+              isSameAddress(known, sent.body) && !sent.before.some(({ id }) => id === known.id),
           );
         },
         edit: ({ id }) => edit(id, body),

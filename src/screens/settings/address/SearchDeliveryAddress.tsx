@@ -10,7 +10,7 @@ import { LoadFailure } from '@/ui/list/ListState';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { PostalSearch } from '@/ui/webview/PostalSearch';
 import { useFootEdge } from '@/ui/window/useKeyboard';
-import { type PostalAddress, readPostalAnswer } from './postalAnswer';
+import { type PostalAddress, parsePostalMessage } from './postalMessage';
 
 type State = 'loading' | 'shown' | 'failed';
 
@@ -25,7 +25,7 @@ export function SearchDeliveryAddress({ onFound, onRequestClose }: SearchDeliver
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);
   useScreenBlur(close);
-  const take = (address: PostalAddress) => {
+  const choose = (address: PostalAddress) => {
     close();
     onFound(address);
   };
@@ -36,7 +36,7 @@ export function SearchDeliveryAddress({ onFound, onRequestClose }: SearchDeliver
       onRequestClose={close}
       onHidden={onRequestClose}
     >
-      <SearchPage onFound={take} onRequestClose={close} />
+      <SearchPage onFound={choose} onRequestClose={close} />
     </FullScreenModal>
   );
 }
@@ -45,9 +45,9 @@ function SearchPage({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
   const { top } = useSafeAreaInsets();
   const edge = useFootEdge();
   const [state, setState] = useState<State>('loading');
-  const hear = (text: string) => {
+  const onMessage = (text: string) => {
     if (text === 'loaded') return setState('shown');
-    const address = readPostalAnswer(text);
+    const address = parsePostalMessage(text);
     if (address) onFound(address);
   };
   return (
@@ -66,7 +66,7 @@ function SearchPage({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
           <LoadFailure onRetry={() => setState('loading')} />
         ) : (
           <View style={[StyleSheet.absoluteFill, state === 'loading' && { opacity: 0 }]}>
-            <PostalSearch onMessage={hear} onFailure={() => setState('failed')} />
+            <PostalSearch onMessage={onMessage} onFailure={() => setState('failed')} />
           </View>
         )}
         {state === 'loading' && <Loader />}

@@ -43,11 +43,11 @@ export const SettingDeliveryAddressManagementScreen = observer(
     const toast = useToast();
     const leaveThis = useLeaveThis();
     const orderChange = useRequest('putPaymentsOrdersOrdernumberDeliveryAddress', 'write');
-    const wanted = useRef<DeliveryAddressRecord>(undefined);
+    const latestChoice = useRef<DeliveryAddressRecord>(undefined);
     const edited = useRef<DeliveryAddressRecord>(undefined);
     const isFocused = useIsFocused();
-    const [marked, setMarked] = useState(deliveryAddress);
-    const [leaving, setLeaving] = useState<DeliveryAddressRecord>();
+    const [selected, setSelected] = useState(deliveryAddress);
+    const [deleted, setDeleted] = useState<DeliveryAddressRecord>();
     const [isFull, setIsFull] = useState(false);
     const list = usePagedList({
       items: () => UserStore.myDeliveryAddressList,
@@ -55,8 +55,9 @@ export const SettingDeliveryAddressManagementScreen = observer(
       onFailure: (error) => failureToast(toast, error),
     });
 
-    // The checkout has selected a single address too.
-    if (isChoosing && !marked && list.isLoaded && list.items.length === 1) setMarked(list.items[0]);
+    // A single address is preselected, as in the checkout.
+    if (isChoosing && !selected && list.isLoaded && list.items.length === 1)
+      setSelected(list.items[0]);
 
     const add = () => {
       if (list.items.length >= MAX_LENGTH_INPUT_DELIVERY_ADDRESS) setIsFull(true);
@@ -77,14 +78,14 @@ export const SettingDeliveryAddressManagementScreen = observer(
     const choose = async (address: DeliveryAddressRecord) => {
       if (returnScreen === SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE) {
         toast.show('deliveryAddressChanged');
-        setMarked(address);
+        setSelected(address);
         handBack(returnScreen, { deliveryAddress: address });
         return;
       }
-      if (!orderNumber || address === wanted.current) return;
-      wanted.current = address;
+      if (!orderNumber || address === latestChoice.current) return;
+      latestChoice.current = address;
       // Ignore the response if another address was chosen meanwhile.
-      const isWanted = () => address === wanted.current;
+      const isLatest = () => address === latestChoice.current;
       try {
         const response = await enqueueRequest(() =>
           orderChange.run((config) =>
@@ -95,12 +96,12 @@ export const SettingDeliveryAddressManagementScreen = observer(
             ),
           ),
         ).answer;
-        if (response?.status !== 200 || !isWanted()) return;
+        if (response?.status !== 200 || !isLatest()) return;
         toast.show('deliveryAddressChanged');
         leaveThis();
       } catch (error) {
-        if (!isWanted()) return;
-        wanted.current = undefined;
+        if (!isLatest()) return;
+        latestChoice.current = undefined;
         failureToast(toast, error);
         if (errorStatus(error) === 403 && TOO_LATE.includes(errorCode(error) ?? 0)) leaveThis();
       }
@@ -111,15 +112,15 @@ export const SettingDeliveryAddressManagementScreen = observer(
       push(SCREEN_MODAL_DELIVERY_ADDRESS_EDIT, { deliveryAddress: address });
     };
     // An order keeps a copy of its address, so a correction has to be applied to the order too.
-    const takeCorrection = useEvent(() => {
+    const applyCorrection = useEvent(() => {
       const before = edited.current;
       edited.current = undefined;
-      if (!orderNumber || !before || !sameId(before.id, marked?.id)) return;
+      if (!orderNumber || !before || !sameId(before.id, selected?.id)) return;
       const now = list.items.find(({ id }) => sameId(id, before.id));
       if (now && !isSameAddress(now, before)) choose(now);
     });
     useEffect(() => {
-      if (isFocused) takeCorrection();
+      if (isFocused) applyCorrection();
     }, [isFocused]);
 
     return (
@@ -135,20 +136,20 @@ export const SettingDeliveryAddressManagementScreen = observer(
             type={isChoosing ? 'purchase' : 'management'}
             data={address}
             isSelectDefaultDeliveryAddress={isChoosing}
-            isTempSelected={isChoosing && sameId(address.id, marked?.id)}
+            isTempSelected={isChoosing && sameId(address.id, selected?.id)}
             handlePressBtnDefault={() => choose(address)}
             handlePressBtnEdit={() => edit(address)}
-            handlePressBtnDelete={() => setLeaving(address)}
+            handlePressBtnDelete={() => setDeleted(address)}
           />
         ))}
         {isFull && (
           <Notice alertType="deliveryAddressMaxRegisterCount" onClose={() => setIsFull(false)} />
         )}
-        {leaving && (
+        {deleted && (
           <Question
             alertType="deliveryAddressDelete"
-            onYes={() => remove(leaving)}
-            onClose={() => setLeaving(undefined)}
+            onYes={() => remove(deleted)}
+            onClose={() => setDeleted(undefined)}
           />
         )}
       </CardPage>

@@ -1,26 +1,26 @@
 import { expect, it } from 'vitest';
 import type { DeliveryAddressBody } from '@/records';
 import { canSaveAddress, startAddress } from './addressForm';
-import { readPostalAnswer } from './postalAnswer';
+import { parsePostalMessage } from './postalMessage';
 
-it('takes an address from the search alone', () => {
+it('accepts only addresses from the search page', () => {
   const found = { zonecode: '04004', roadAddress: '망원로 36', jibunAddress: '망원동 22' };
-  expect(readPostalAnswer(JSON.stringify({ ...found, buildingName: '한빛아파트' }))).toEqual({
+  expect(parsePostalMessage(JSON.stringify({ ...found, buildingName: '한빛아파트' }))).toEqual({
     zonecode: '04004',
     road_address: '망원로 36 (한빛아파트)',
     jibun_address: '망원동 22',
   });
-  expect(readPostalAnswer(JSON.stringify(found))?.road_address).toBe('망원로 36');
+  expect(parsePostalMessage(JSON.stringify(found))?.road_address).toBe('망원로 36');
   const others = ['hello', '{}', 'null', '[]', '{"zonecode":1,"roadAddress":"망원로"}'];
-  for (const text of others) expect(readPostalAnswer(text)).toBeUndefined();
+  for (const text of others) expect(parsePostalMessage(text)).toBeUndefined();
 });
 
 it.each<[string, Partial<DeliveryAddressBody>, boolean]>([
   ['whole', {}, true],
-  ['a name of what only looks blank', { name: ' \u3164\u200B' }, false],
+  ['a name of invisible characters', { name: ' \u3164\u200B' }, false],
   ['nine digits', { phone_number: '010234567' }, false],
   ['no address searched for', { road_address: '' }, false],
-  ['no house', { detailed_address: ' ' }, false],
+  ['no address detail', { detailed_address: ' ' }, false],
 ])('is complete or not: %s', (_, fields, isComplete) => {
   const address = {
     zonecode: '04004',
@@ -36,7 +36,7 @@ it.each<[string, Partial<DeliveryAddressBody>, boolean]>([
   expect(canSaveAddress({ ...address, name: `${address.name} ` }, address)).toBe(isComplete);
 });
 
-it('edits an address that lacks a part, which the service leaves empty', () => {
+it('completes a stored address that lacks a field', () => {
   const stored = { id: 3, name: '김산들', road_address: '망원로 36', detailed_address: undefined };
   const address = { ...startAddress(stored), phone_number: '0102345678' };
   expect(canSaveAddress(address, stored)).toBe(false);

@@ -16,7 +16,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
     name: 'getAccountsUsersUseridBlockUsers',
     read: (config) => getAccountsUsersUseridBlockUsers(userId, config),
   });
-  const release = useUnblock(users, {
+  const unblock = useUnblock(users, {
     name: 'deletetAccountsUsersUseridBlock',
     send: (id) => (config) => deletetAccountsUsersUseridBlock(id, config),
     expects: 204,
@@ -31,7 +31,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
         drawing="person"
         estimatedItemSize={64}
         renderItem={({ item }) => (
-          <UserBlockedListItem data={item} handlePressBtnRelease={release} />
+          <UserBlockedListItem data={item} handlePressBtnRelease={unblock} />
         )}
       />
     </ScrolledPage>

@@ -43,7 +43,7 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
     try {
       await AuthStore.postAccountsUsersWithdrawalAsync(withdrawalOf(reason, text));
     } catch (error) {
-      // After a lost response the account may be deleted, which has ended the session.
+      // If only the response was lost, the account is deleted and the session has ended.
       if (AuthStore.isSignIn) failureToast(toast, error);
     }
   };

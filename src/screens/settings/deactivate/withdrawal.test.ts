@@ -12,11 +12,11 @@ it.each([
   [other, ' \n\u3164 ', false],
   [other, '끝', true],
   [{ ...other, is_need_description: false }, '', true],
-])('lets %j leave with %j: %s', (reason, text, isReady) => {
+])('the reason %j with the text %j is complete: %s', (reason, text, isReady) => {
   expect(isComplete(reason, text)).toBe(isReady);
 });
 
-it("sends the user's words only for a reason that asks for them", () => {
+it("sends the user's text only for a reason that requires one", () => {
   const text = '\n첫 줄\n\n\n\n둘째 줄 ';
   expect(withdrawalOf(moving, text)).toEqual({ template_id: 2, withdrawal_reason: '이사해요' });
   expect(withdrawalOf(other, text).withdrawal_reason).toBe('첫 줄\n\n둘째 줄');

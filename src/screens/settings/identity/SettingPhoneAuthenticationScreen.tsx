@@ -31,7 +31,7 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { GenderDigit } from './GenderDigit';
-import { canAskForCode, type IdentityForm, shownMobile } from './identityForm';
+import { canRequestCode, type IdentityForm, shownMobile } from './identityForm';
 import { useIdentityCode } from './useIdentityCode';
 
 /** Wide enough for the whole placeholder of the date of birth. */
@@ -161,7 +161,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                 value: form.phone,
                 onChangeText: (text) =>
                   change({ phone: phoneDigits(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER) }),
-                onSubmitEditing: () => code.ask(form),
+                onSubmitEditing: () => code.request(form),
               }}
             />
           </FormRow>
@@ -171,9 +171,9 @@ export const SettingPhoneAuthenticationScreen = observer(
               strings.certification_number_request +
               (code.left > 0 ? ` ${getDuration(code.left)}` : '')
             }
-            isReady={canAskForCode(form)}
+            isReady={canRequestCode(form)}
             style={styles.button}
-            onPress={() => code.ask(form)}
+            onPress={() => code.request(form)}
           />
           {code.sent && (
             <>
@@ -194,7 +194,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                     placeholder: strings.input_certification_number_placeholder,
                     autoComplete: 'one-time-code',
                     value: code.code,
-                    onChangeText: code.type,
+                    onChangeText: code.onChangeText,
                     onSubmitEditing: code.confirm,
                   }}
                 />

@@ -4,7 +4,7 @@ import type { PhoneCarrier } from '@/stores/data/options';
 
 /** Seconds for which a code is valid. */
 export const CODE_LIFE = 300;
-/** A new code can be requested once fewer seconds than this are left. */
+/** A new code can be requested once no more than this many seconds are left. */
 const FRESH = 280;
 
 export type IdentityForm = {
@@ -19,7 +19,7 @@ export type IdentityForm = {
 export const shownMobile = (mobile?: string) =>
   !mobile || mobile.startsWith('0') || mobile.length > 10 ? (mobile ?? '') : `0${mobile}`;
 
-export const canAskForCode = ({ name, birth, gender, carrier, phone }: IdentityForm) =>
+export const canRequestCode = ({ name, birth, gender, carrier, phone }: IdentityForm) =>
   Boolean(name && birth && gender && phone && carrier);
 
 export const isCodeFresh = (secondsLeft: number) => secondsLeft > FRESH;

@@ -11,7 +11,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import {
   CODE_LIFE,
-  canAskForCode,
+  canRequestCode,
   type IdentityForm,
   identityRequest,
   isCodeFresh,
@@ -27,7 +27,7 @@ const isRefused = (error: unknown) =>
 export function useIdentityCode(onConfirmed: () => void) {
   const { AuthStore } = useStore();
   const toast = useToast();
-  const asking = useRequest('postAuthenticationsRequest');
+  const requests = useRequest('postAuthenticationsRequest');
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
@@ -37,8 +37,8 @@ export function useIdentityCode(onConfirmed: () => void) {
   const isWrong = code === wrongCode;
   const [isUnknown, setIsUnknown] = useState(false);
 
-  const ask = async (form: IdentityForm) => {
-    if (asking.isLoading || !canAskForCode(form)) return;
+  const request = async (form: IdentityForm) => {
+    if (requests.isLoading || !canRequestCode(form)) return;
     if (isCodeFresh(left)) {
       toast.show('receiveCertificationNumberRetryBlock');
       return;
@@ -47,7 +47,7 @@ export function useIdentityCode(onConfirmed: () => void) {
     setCode('');
     const body = identityRequest(form);
     try {
-      const response = await asking.run((config) => postAuthenticationsRequest(body, config));
+      const response = await requests.run((config) => postAuthenticationsRequest(body, config));
       if (response?.status !== 200) return;
       toast.show('certificationNumberSend');
       const { authentication_id: id } = response.data;
@@ -80,13 +80,13 @@ export function useIdentityCode(onConfirmed: () => void) {
   };
 
   return {
-    ask,
+    request,
     confirm,
     sent,
     left,
     code,
     isWrong,
-    type: (text: string) => {
+    onChangeText: (text: string) => {
       if (isWrong) anew.replace(code);
       setWrongCode(undefined);
       setCode(anew.digitsOf(text));

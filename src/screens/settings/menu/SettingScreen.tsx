@@ -30,7 +30,7 @@ export const SettingScreen = observer(function SettingScreen() {
   useFocusEffect(useCallback(() => () => ignoreFailure(messenger.hide), []));
 
   const version = DataStore.isProduction ? APP_VERSION : `${APP_VERSION} (${APP_BUILD_NUMBER})`;
-  const acts = {
+  const actions = {
     showMessenger: () => {
       ignoreFailure(messenger.show);
       trackEvent('cscenter_inquiry', { place: 'profile_setting' });
@@ -48,15 +48,15 @@ export const SettingScreen = observer(function SettingScreen() {
         {settingRows.map(({ title, rows }) => (
           <MenuSection key={title ?? 'end'} title={title && strings[title]}>
             {rows.map((row) =>
-              'opens' in row ? (
-                <MenuRow key={row.text} text={strings[row.text]} onPress={() => push(row.opens)} />
+              'route' in row ? (
+                <MenuRow key={row.text} text={strings[row.text]} onPress={() => push(row.route)} />
               ) : (
                 <MenuRow
                   key={row.text}
                   text={strings[row.text]}
-                  value={row.does === 'openDeveloping' && version}
-                  isBold={row.does === 'signOut'}
-                  onPress={acts[row.does]}
+                  value={row.action === 'openDeveloping' && version}
+                  isBold={row.action === 'signOut'}
+                  onPress={actions[row.action]}
                 />
               ),
             )}

@@ -17,11 +17,11 @@ type ServicePageProps = {
   /** Accessibility label. */
   name: string;
   /** Whether the page may ask the app to open other addresses. */
-  isHeard?: boolean;
+  canPostLinks?: boolean;
 };
 
 /** A page of the service's web site as a screen. */
-export function ServicePage({ address, name, isHeard = false }: ServicePageProps) {
+export function ServicePage({ address, name, canPostLinks = false }: ServicePageProps) {
   const navigation = useNavigationHandle();
   const toast = useToast();
   const [opened, setOpened] = useState<string>();
@@ -39,7 +39,7 @@ export function ServicePage({ address, name, isHeard = false }: ServicePageProps
         title={name}
         onRequest={mayLoad}
         onMessage={
-          isHeard ? (text, page) => setOpened(postedAddress(text, page) ?? opened) : undefined
+          canPostLinks ? (text, page) => setOpened(postedAddress(text, page) ?? opened) : undefined
         }
       />
       {opened && (

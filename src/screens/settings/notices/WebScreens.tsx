@@ -7,7 +7,7 @@ import { ServicePage } from './ServicePage';
 export function SettingNoticeDetailScreen() {
   const [{ noticeId }] = useScreenParams(SCREEN_SETTING_NOTICE_DETAIL);
   const address = `${WEB_SERVICE_ORIGIN}/notice/${noticeId}`;
-  return <ServicePage isHeard address={address} name={strings.notice} />;
+  return <ServicePage canPostLinks address={address} name={strings.notice} />;
 }
 
 export const SettingFaqScreen = () => <ServicePage address={QUAREL_URL_FAQ} name={strings.faq} />;

@@ -19,20 +19,20 @@ import { Image } from '@/ui/picture/Image';
 
 /** A notification: who has done what, and when. */
 export function NotificationListItem({ data }: { data: Notification }) {
-  const { is_unread, created_at, notification: news = {} } = data;
-  const row = notificationRow(news.type);
-  const isKeyword = news.type === 'notification_keyword_product_created';
-  const sender = senderOf(news);
+  const { is_unread, created_at, notification = {} } = data;
+  const row = notificationRow(notification.type);
+  const isKeyword = notification.type === 'notification_keyword_product_created';
+  const sender = senderOf(notification);
   const age = useTimeAgo(created_at);
-  const picture = getThumbnailUrl(row?.picture?.(news)?.url, 100);
+  const picture = getThumbnailUrl(row?.picture?.(notification)?.url, 100);
   const keywordMessage = fillText(
     strings.notification_keyword_message,
     '',
-    news.product?.title ?? '',
+    notification.product?.title ?? '',
   );
-  const message = isKeyword ? `${news.keyword}${keywordMessage}` : news.message;
+  const message = isKeyword ? `${notification.keyword}${keywordMessage}` : notification.message;
   const open = () => {
-    const route = row?.route(news);
+    const route = row?.route(notification);
     if (route) returnTo(navigationRef, route.screen, route.navigateParams);
   };
   return (
@@ -51,13 +51,13 @@ export function NotificationListItem({ data }: { data: Notification }) {
           {isKeyword ? (
             <CustomText style={typeScale.body}>
               <CustomText fontWeight="bold" style={typeScale.body}>
-                {news.keyword}
+                {notification.keyword}
               </CustomText>
               {keywordMessage}
             </CustomText>
           ) : (
             <CustomText style={typeScale.body} props={{ numberOfLines: 2 }}>
-              {news.message}
+              {notification.message}
             </CustomText>
           )}
           <CustomText style={styles.age} props={{ numberOfLines: 1 }}>

@@ -18,13 +18,13 @@ export const NotificationScreen = observer(function NotificationScreen() {
     read: (config) => getUsersUseridNotifications(userId, config),
   });
   const { isLoaded, isRefreshing } = notifications;
-  const noteRead = useEvent(() => {
+  const markAllRead = useEvent(() => {
     if (notifications.failure) return;
     UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
   });
   useEffect(() => {
     // After loading: otherwise the list would arrive without its unread marks.
-    if (isLoaded && !isRefreshing) noteRead();
+    if (isLoaded && !isRefreshing) markAllRead();
   }, [isLoaded, isRefreshing]);
   return (
     <TitledPage title={strings.notification}>

@@ -17,7 +17,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { type PushSwitch, pushSwitches } from './pushSwitches';
 import { usePushPermission } from './usePushPermission';
 
-const wishes = createOptimisticToggles<string>();
+const toggles = createOptimisticToggles<string>();
 
 /** Notification settings, which also need the phone's permission. */
 export const SettingNotificationScreen = observer(function SettingNotificationScreen() {
@@ -25,14 +25,14 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
   const toast = useToast();
   const allow = usePushPermission();
   const user = AuthStore.userInfo;
-  const isReached = AuthStore.pushToken !== '';
+  const canReceivePush = AuthStore.pushToken !== '';
 
   const change = async ({ title, isOn, set }: PushSwitch) => {
     if (!user) return;
     const couldAdvertise = user.allow_marketing_push;
     try {
-      await wishes.toggle(title, isOn(user), (isWished) =>
-        isAccepted(() => set(UserStore, isWished)),
+      await toggles.toggle(title, isOn(user), (willBeOn) =>
+        isAccepted(() => set(UserStore, willBeOn)),
       );
     } catch (error) {
       failureToast(toast, error);
@@ -51,7 +51,7 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
   return (
     <ScrolledPage title={strings.setting_notification}>
       <ScrolledContent>
-        {!isReached && (
+        {!canReceivePush && (
           <View style={styles.block}>
             <CustomText fontWeight="bold" style={typeScale.question}>
               {strings.turn_on_notification}
@@ -62,14 +62,14 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
             <ActionButton text={strings.allow_notifications} onPress={allow} />
           </View>
         )}
-        <View style={!isReached && styles.unreached}>
+        <View style={!canReceivePush && styles.unreached}>
           {pushSwitches.map((each) => (
             <SwitchRow
               key={each.title}
               title={each.title}
               detail={each.detail(user)}
-              isOn={wishes.over(each.title, each.isOn(user), (_, isWished) => isWished)}
-              isDisabled={!isReached}
+              isOn={toggles.over(each.title, each.isOn(user), (_, willBeOn) => willBeOn)}
+              isDisabled={!canReceivePush}
               onPress={() => change(each)}
             />
           ))}

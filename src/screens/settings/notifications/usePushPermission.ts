@@ -14,7 +14,7 @@ import { useStore } from '@/stores/root';
 import { useAppForeground } from '@/stores/useAppForeground';
 
 /** Milliseconds until the screen's transition has ended, before the system asks. */
-const PAUSE = Platform.OS === 'android' ? 500 : 33;
+const TRANSITION_TIME = Platform.OS === 'android' ? 500 : 33;
 
 const ignore = () => undefined;
 
@@ -30,20 +30,23 @@ export function usePushPermission(): () => Promise<void> {
     if (AuthStore.userInfo?.allow_marketing_push) marketingPush.optIn();
     await requestAttPermission();
   };
-  const follow = useEvent(async (isAllowed: boolean) => {
+  const syncSetting = useEvent(async (isAllowed: boolean) => {
     const isRegistered = AuthStore.pushToken !== '';
     if (isAllowed && !isRegistered) await register();
     if (!isAllowed && isRegistered) await AuthStore.postDevicesFcmRevokeAllAsync().catch(ignore);
   });
   useEffect(() => {
-    const timer = setTimeout(async () => follow(await requestPushPermission()), PAUSE);
+    const timer = setTimeout(
+      async () => syncSetting(await requestPushPermission()),
+      TRANSITION_TIME,
+    );
     return () => clearTimeout(timer);
   }, []);
   // Checks without asking: on Android, the permission dialog itself sends the app to the background
   // and back, and would be repeated.
   useAppForeground(() => {
     hasPushPermission()
-      .then((status) => follow(allowsPush(status)))
+      .then((status) => syncSetting(allowsPush(status)))
       .catch(ignore);
   });
 

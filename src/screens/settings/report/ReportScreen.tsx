@@ -19,10 +19,10 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { AccountInstead } from './AccountInstead';
+import { ReportSellerLink } from './ReportSellerLink';
 import { reportKinds } from './reportKinds';
 
-const isTaken = ({ status }: { status: number }) => status === 200 || status === 201;
+const isReported = ({ status }: { status: number }) => status === 200 || status === 201;
 
 /** Reports a product, post, message or member, with one of the service's reasons. */
 export const ReportScreen = observer(function ReportScreen() {
@@ -57,8 +57,8 @@ export const ReportScreen = observer(function ReportScreen() {
     if (!reason) return;
     toast.hideAll();
     try {
-      const response = await requests.run(kind.send(params, reason.id), { expects: isTaken });
-      if (!response || !isTaken(response)) return;
+      const response = await requests.run(kind.send(params, reason.id), { expects: isReported });
+      if (!response || !isReported(response)) return;
       toast.show('reportedUser', { data: { nickname: nickname ?? '' } });
       leaveFreely();
     } catch (error) {
@@ -93,7 +93,7 @@ export const ReportScreen = observer(function ReportScreen() {
           />
         ))}
         {type === 'product' && (
-          <AccountInstead nickname={nickname} onPress={() => change('user')} />
+          <ReportSellerLink nickname={nickname} onPress={() => change('user')} />
         )}
       </ScrolledContent>
       {question}

@@ -2,7 +2,7 @@ import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { openOrderOf, rememberOpen } from '../openOrders';
+import { openOrderOf, rememberOpenOrder } from '../openOrders';
 
 // Prevents double payments: an order keeps its number however often it is placed, and if the
 // outcome of a step is unknown, the order's own state decides.
@@ -29,10 +29,10 @@ async function findOrder(orderNumber: string): Promise<Order | undefined> {
 }
 
 /**
- * For an order that needs no new payment: it is paid, or waits for a transfer to its virtual
- * account.
+ * What follows if the order needs no new payment, because it is paid or waits for a transfer to its
+ * virtual account. Otherwise undefined.
  */
-function standing(order?: Order): Placed | undefined {
+function withoutNewPayment(order?: Order): Placed | undefined {
   if (order && isPaid(order)) return { next: 'done', order };
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
@@ -46,17 +46,20 @@ async function place(request: OrderRequest): Promise<Placed> {
     const order = isCanceled(error)
       ? undefined
       : await findOrder(request.order_number).catch(() => undefined);
-    const placed = standing(order);
+    const placed = withoutNewPayment(order);
     if (placed) return placed;
     throw error;
   }
 }
 
-/** Places an order, unless one from an earlier attempt exists: then that one is returned. */
+/**
+ * Places an order. If an earlier attempt to buy the product has left an order, that one is returned
+ * or placed again instead.
+ */
 export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const open = await openOrderOf(goods.id);
   const earlier = open && (await findOrder(open.order_number));
-  const known = standing(earlier);
+  const known = withoutNewPayment(earlier);
   if (known) return { ...known, isEarlier: open?.order_number !== request.order_number };
   const isSame = JSON.stringify(open?.goods) === JSON.stringify(goods);
   if (isSame && earlier?.order_status === 'pending') {
@@ -70,11 +73,11 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
       if (!isRefused || order_number === request.order_number) throw error;
     }
   }
-  await rememberOpen(request.order_number, goods);
+  await rememberOpenOrder(request.order_number, goods);
   return place(request);
 }
 
-/** Ignores results for other orders. */
+/** Whether the gateway reports this order as paid. Results for other orders don't count. */
 function saysPaid(orderNumber: string, result: PaymentResult): boolean {
   const { error_code, imp_success, merchant_uid } = result;
   const isRefused = Boolean(error_code) || String(imp_success) === 'false';

@@ -16,7 +16,11 @@ type InTurnProps = {
  * Shows sections from top to bottom, each only after those above it have loaded, so that none is
  * pushed down.
  */
-export const InTurn = observer(function InTurn({ lists, children, footer }: InTurnProps) {
+export const SequentialSections = observer(function InTurn({
+  lists,
+  children,
+  footer,
+}: InTurnProps) {
   const sections = Children.toArray(children);
   const waiting = lists.findIndex(({ failure, isLoaded }) => !isLoaded && !failure);
   const reached = waiting < 0 ? sections.length : waiting + 1;

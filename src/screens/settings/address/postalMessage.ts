@@ -7,7 +7,7 @@ export type PostalAddress = Pick<
 >;
 
 /** Parses the address posted by the search page; undefined for other messages. */
-export function readPostalAnswer(text: string): PostalAddress | undefined {
+export function parsePostalMessage(text: string): PostalAddress | undefined {
   const answer = parseJSON(text);
   if (typeof answer !== 'object' || answer === null) return undefined;
   const { zonecode, roadAddress, jibunAddress, buildingName } = answer as Record<string, unknown>;

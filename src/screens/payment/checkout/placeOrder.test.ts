@@ -6,8 +6,8 @@ import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import type { OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
 import type { Product } from '../../../../service/world/types';
-import { closeOpen } from '../openOrders';
-import { placeOrder, wasPaid } from './placing';
+import { forgetOpenOrder } from '../openOrders';
+import { placeOrder, wasPaid } from './placeOrder';
 
 let service: Service;
 /** Has enough stock, so that only the app prevents a double payment. */
@@ -59,7 +59,7 @@ it('places an order again under its number, until it is paid', async () => {
   expect(await placeOrder(request, goods)).toMatchObject({ next: 'done' });
 });
 
-it('keeps to the first order when the same is bought anew, until the buyer knows its end', async () => {
+it('reuses the open order of a repeated purchase until the buyer has seen the outcome', async () => {
   const { order_number: first } = await placeNew();
   // The app was closed during a payment that is still open elsewhere.
   expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
@@ -67,13 +67,13 @@ it('keeps to the first order when the same is bought anew, until the buyer knows
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await expect(placeNew()).rejects.toThrow();
   expect(await placeNew()).toMatchObject({ next: 'done', isEarlier: true, order_number: first });
-  await closeOpen(first);
+  await forgetOpenOrder(first);
   const another = await placeNew();
   expect(another.next).toBe('pay');
   expect(another.order_number).not.toBe(first);
 });
 
-it('keeps to the first order though something else was bought since', async () => {
+it('reuses the open order even if another product was bought since', async () => {
   const { order_number: first } = await placeNew();
   const tent = goods;
   const isOther = ({ id, sellerId, status }: Product) =>
@@ -85,7 +85,7 @@ it('keeps to the first order though something else was bought since', async () =
   expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
 });
 
-it('leaves an earlier order that can no longer be placed', async () => {
+it('places a new order if the earlier one can no longer be placed', async () => {
   const { order_number: first } = await placeNew();
   product.price += 1000;
   const placed = await placeNew();
@@ -94,7 +94,7 @@ it('leaves an earlier order that can no longer be placed', async () => {
   expect((await payAtGateway(first)).status).toBe(400);
 });
 
-it('finds the account of an order whose answer was lost', async () => {
+it('returns the virtual account of an order whose response was lost', async () => {
   // An earlier attempt with another payment method must not block the buyer.
   await placeNew();
   const request = await readyToPay('vbank');
@@ -104,7 +104,7 @@ it('finds the account of an order whose answer was lost', async () => {
   expect(order.purchase?.vbank_account_number).toBeTruthy();
 });
 
-it('believes the gateway about this order, and the order itself otherwise', async () => {
+it('trusts the gateway when it reports this order as paid, and asks the service otherwise', async () => {
   const request = await readyToPay();
   const number = request.order_number;
   await placeOrder(request, goods);
@@ -120,7 +120,7 @@ it('believes the gateway about this order, and the order itself otherwise', asyn
   for (const result of says) expect(await wasPaid(number, result)).toBe(true);
 });
 
-it('does not guess when nobody answers', async () => {
+it('leaves the outcome open when the service does not respond', async () => {
   const { order_number: number } = await placeNew();
   service.next('GET /v3/payments/orders/*', { status: 500, times: 2 });
   const failed = { merchant_uid: number, error_code: 'closed' };

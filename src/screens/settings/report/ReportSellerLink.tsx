@@ -7,7 +7,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
 /** Offers to report a product's seller instead. */
-export const AccountInstead = ({
+export const ReportSellerLink = ({
   nickname,
   onPress,
 }: {

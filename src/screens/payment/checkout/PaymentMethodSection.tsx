@@ -16,23 +16,23 @@ import { ChoiceButton } from './ChoiceButton';
 import { PaymentCardList } from './PaymentCardList';
 import { PaymentCardQuotaList } from './PaymentCardQuotaList';
 import { payGuides } from './payMethods';
-import { monthsText, type PayWay } from './purchase';
+import { monthsText, type PaymentSelection } from './purchase';
 
 type PayWaySectionProps = {
-  way: PayWay;
+  selection: PaymentSelection;
   amount?: Won;
-  onChange: (changed: Partial<PayWay>) => void;
+  onChange: (changed: Partial<PaymentSelection>) => void;
 };
 
 /** The payment method with its details. */
-export const PayWaySection = observer(function PayWaySection({
-  way,
+export const PaymentMethodSection = observer(function PayWaySection({
+  selection,
   amount = 0,
   onChange,
 }: PayWaySectionProps) {
   const { DataStore } = useStore();
   const { paymentMethodList, paymentCardQuotaFreeList } = DataStore;
-  const { method, card, months, bank } = way;
+  const { method, card, months, bank } = selection;
   const { width } = useWindowDimensions();
   const [sheet, setSheet] = useState<'card' | 'months' | 'bank'>();
   const guides = method && payGuides[method.code];
