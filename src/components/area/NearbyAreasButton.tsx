@@ -15,7 +15,11 @@ import type { AreaSearch } from './useAreaSearch';
  * Searches around the phone's position. Without the permission, it offers to open the phone's
  * settings.
  */
-export const NearbyAreasButton = observer(function HereButton({ search }: { search: AreaSearch }) {
+export const NearbyAreasButton = observer(function NearbyAreasButton({
+  search,
+}: {
+  search: AreaSearch;
+}) {
   const press = useInstantPress(() => search.searchNearby(true));
   return (
     <>

@@ -18,18 +18,18 @@ import { PaymentCardQuotaList } from './PaymentCardQuotaList';
 import { payGuides } from './payMethods';
 import { monthsText, type PaymentSelection } from './purchase';
 
-type PayWaySectionProps = {
+type PaymentMethodSectionProps = {
   selection: PaymentSelection;
   amount?: Won;
   onChange: (changed: Partial<PaymentSelection>) => void;
 };
 
 /** The payment method with its details. */
-export const PaymentMethodSection = observer(function PayWaySection({
+export const PaymentMethodSection = observer(function PaymentMethodSection({
   selection,
   amount = 0,
   onChange,
-}: PayWaySectionProps) {
+}: PaymentMethodSectionProps) {
   const { DataStore } = useStore();
   const { paymentMethodList, paymentCardQuotaFreeList } = DataStore;
   const { method, card, months, bank } = selection;

@@ -3,7 +3,7 @@ import { Children, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PagedList } from '@/stores/usePagedList';
 
-type InTurnProps = {
+type SequentialSectionsProps = {
   /** The lists of the sections, from top to bottom. */
   lists: readonly Pick<PagedList<unknown>, 'failure' | 'isLoaded'>[];
   /** The sections, including those without a list. */
@@ -16,11 +16,11 @@ type InTurnProps = {
  * Shows sections from top to bottom, each only after those above it have loaded, so that none is
  * pushed down.
  */
-export const SequentialSections = observer(function InTurn({
+export const SequentialSections = observer(function SequentialSections({
   lists,
   children,
   footer,
-}: InTurnProps) {
+}: SequentialSectionsProps) {
   const sections = Children.toArray(children);
   const waiting = lists.findIndex(({ failure, isLoaded }) => !isLoaded && !failure);
   const reached = waiting < 0 ? sections.length : waiting + 1;
