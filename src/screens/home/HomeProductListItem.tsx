@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   },
   // Keeps the titles of neighbouring tiles apart.
   title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
-  // Large letters need nearly the whole width, or a price would break.
+  // With a large text size, a price needs nearly the whole width to stay on one line.
   price: { marginTop: 4, marginRight: 2 },
 });

@@ -77,7 +77,7 @@ function usePickedActivity() {
       openOrReturn(SCREEN_FEED_FILTERING, { tabIndex: 0, ...choice });
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new choice leads on once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each choice
   useEffect(() => leadOn(), [type]);
 }
 

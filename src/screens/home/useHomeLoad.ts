@@ -59,7 +59,7 @@ export function useHomeLoad() {
   // With a slow connection, the list of sections arrives late; their content is loaded after that.
   const hasSections = store.HomeStore.homeModuleList.length > 0;
   const loadFirst = useEvent(() => load());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: again when the sections are there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads when the sections have arrived
   useEffect(() => {
     loadFirst();
   }, [hasSections]);

@@ -52,18 +52,19 @@ export const SearchScreen = observer(function SearchScreen() {
   };
   const clearKeyword = () => {
     SearchStore.initializeSearchStore();
-    // The start page's lists may not have loaded before the search.
+    // The reset also cancels the start page's requests. After a search, `useStartLists` repeats
+    // them by itself.
     if (!searched) startLists.ask();
     dispatch({ type: 'cleared' });
   };
 
-  // Route parameters can contain a keyword or tab, even while the search is open.
+  // Links and other screens can pass a keyword or a tab, even while the search is open.
   const follow = useEvent(() => {
     if (tabIndex !== undefined) dispatch({ type: 'turned', tab: tabIndex });
     if (keyword) submitSearch(keyword);
     if (keyword || tabIndex !== undefined) setParams({ keyword: undefined, tabIndex: undefined });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new wish is followed once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: applies new parameters once
   useEffect(() => follow(), [keyword, tabIndex]);
   const startLists = useStartLists(searched);
   useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
@@ -84,7 +85,8 @@ export const SearchScreen = observer(function SearchScreen() {
   }, [isFocused]);
 
   const isCompleting = showsCompletions(state);
-  // Keeps the results reachable by Tab when the field gets the focus back.
+  // When the field gets the focus back with an unchanged keyword, the Tab key still reaches the
+  // results.
   const isCovered =
     isCompleting &&
     state.typed !== searched &&

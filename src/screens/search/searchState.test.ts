@@ -11,7 +11,7 @@ const after = (...events: SearchEvent[]) => events.reduce(searchReducer, openedS
 const search = (keyword: string): SearchEvent => ({ type: 'submitted', keyword });
 const type = (text: string): SearchEvent => ({ type: 'typed', text });
 
-it('goes back from the completions to the results, to the start and out', () => {
+it('the back button closes the suggestions, then the results, then the screen', () => {
   let state = after(
     search('텐트'),
     { type: 'turned', tab: 2 },
@@ -27,7 +27,7 @@ it('goes back from the completions to the results, to the start and out', () => 
   expect(stepBack(state)).toBe('leave');
 });
 
-it('keeps its completions closed over what the field took from a search', () => {
+it('a text that a search puts into the field opens no suggestions', () => {
   const state = after({ type: 'focused' }, type('침'), search('침낭'), type('침낭'));
   expect(showsCompletions(state)).toBe(false);
   expect(searchReducer(state, type('침낭'))).toBe(state);

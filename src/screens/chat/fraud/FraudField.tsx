@@ -17,7 +17,7 @@ type FraudFieldProps = {
   /** Extracts the digits to keep. */
   digitsOf?: (text: string) => string;
   search: (digits: string) => Promise<boolean | undefined>;
-  /** A look-up is running, in this field or another one. */
+  /** Whether a look-up is running, in this field or another one. */
   isSearching: boolean;
   onTyping?: (isTyping: boolean) => void;
 };

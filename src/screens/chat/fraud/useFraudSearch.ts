@@ -10,7 +10,10 @@ import { useToast } from '@/ui/toast/ToastMessage';
 /** Error code: the daily limit of look-ups is reached. */
 const CODE_DAY_LIMIT = 50001;
 
-/** `search` resolves with whether a number was reported, or with nothing if that is unknown. */
+/**
+ * `search` resolves with whether the number was reported, or with undefined if the look-up has
+ * failed.
+ */
 export function useFraudSearch() {
   const [{ roomId, productId, entryPoint }] = useScreenParams(
     SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY,

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { ChatRoom } from '@/records';
 import { latestFirst } from './latestFirst';
 
-it('puts the room in which something was said last first, whatever zone its time is in', () => {
+it('sorts rooms by their latest message, across time zones', () => {
   const room = (id: number, created_at?: string): ChatRoom => ({
     id,
     users: [],

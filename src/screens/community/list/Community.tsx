@@ -70,7 +70,7 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
     crewDistance: DataStore.crewLocationDistance,
   });
   const filterText = JSON.stringify(queries);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the filter changes
   useEffect(() => dispatch({ type: 'filter' }), [filterText]);
 
   const switchMap = useMapSwitch(tab, (isShown) => {

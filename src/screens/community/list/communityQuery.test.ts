@@ -3,7 +3,7 @@ import { communityQueries } from './communityQuery';
 
 const everywhere = { areaId: 0, crewDistance: 3 };
 
-it('asks for everything, the latest first, when nothing was chosen', () => {
+it('requests everything, latest first, without a filter', () => {
   expect(communityQueries({}, everywhere)).toStrictEqual({
     posts: {
       area_id: '',
@@ -16,7 +16,7 @@ it('asks for everything, the latest first, when nothing was chosen', () => {
   });
 });
 
-it('names choices in one order, and the distance only around an area', () => {
+it('sorts the chosen ids, and sends the distance only with an area', () => {
   const chosen = { feedCategoryIdList: [12, 3], feedActivityIdList: [2, 1], crewActivityId: 4 };
   const { posts, crews } = communityQueries(chosen, { areaId: 7, crewDistance: 3 });
   expect(posts).toMatchObject({ area_id: 7, category_ids: '3,12', sport_type_ids: '1,2' });
@@ -27,7 +27,7 @@ it('names choices in one order, and the distance only around an area', () => {
 it.each([
   [1, true],
   [2, false],
-])('tells who takes part: %i', (joinStatusQuery, takesPart) => {
+])('filters by participation: %i', (joinStatusQuery, takesPart) => {
   const { posts, crews } = communityQueries({ joinStatusQuery }, everywhere);
   expect([posts.is_interacted, crews.is_member]).toEqual([takesPart, takesPart]);
 });

@@ -43,7 +43,7 @@ it.each<[string, CommunityEvent, { request: boolean; chosen: boolean; cards: num
   ['its failure', { type: 'answer', place: there }, { request: false, chosen: true, cards: 2 }],
   ['another marker', { type: 'press', place: here }, { request: true, chosen: true, cards: 2 }],
   ['the list', { type: 'list', isUp: true }, { request: true, chosen: true, cards: 2 }],
-])('while a place is chosen and another one pressed: %s', (_, event, expected) => {
+])('with one place selected while the cards of another one load: %s', (_, event, expected) => {
   const pressed = communityReducer(chosen, { type: 'press', place: there });
   const next = communityReducer(pressed, event);
   expect({
@@ -53,12 +53,12 @@ it.each<[string, CommunityEvent, { request: boolean; chosen: boolean; cards: num
   }).toEqual(expected);
 });
 
-it('begins with the first card after new cards and new markers', () => {
+it('new cards and new markers scroll back to the first card', () => {
   expect(chosen.deal).not.toBe(opened.deal);
   expect(communityReducer(chosen, { type: 'markers' }).deal).not.toBe(chosen.deal);
 });
 
-it('asks once for the cards of a place, and forgets an answer that came too late', () => {
+it('loads the cards of a place once, and ignores a stale response', () => {
   expect(communityReducer(chosen, { type: 'press', place: { ...here, id: 2 } })).toBe(chosen);
   const left = communityReducer(communityReducer(opened, { type: 'press', place: here }), {
     type: 'region',
@@ -67,7 +67,7 @@ it('asks once for the cards of a place, and forgets an answer that came too late
   expect(communityReducer(left, { type: 'answer', place: here, cards: { posts } })).toBe(left);
 });
 
-it('wants markers for the tab in sight, and none before there is a map', () => {
+it('requests markers only for the open tab, and none before the map was opened', () => {
   const tabs = (state: CommunityState) => Object.keys(state.wanted);
   expect(tabs(after({ type: 'tab', tab: 'crews' }, { type: 'filter' }))).toEqual([]);
   expect(tabs(opened)).toEqual(['posts']);
@@ -79,7 +79,7 @@ it('wants markers for the tab in sight, and none before there is a map', () => {
   expect(moved.wanted.crews?.latitude).toBe(35);
 });
 
-it('opens the map that a link asks for, unless somebody was quicker', () => {
+it('opens the map that a link requests, unless the user has already opened it', () => {
   const asked = after({ type: 'asked', tabIndex: 1, isMapWanted: true });
   expect(asked).toMatchObject({ tab: 'crews', isMapShown: false, isMapDue: true });
   const open = communityReducer(asked, { type: 'map', isShown: true });
@@ -87,7 +87,7 @@ it('opens the map that a link asks for, unless somebody was quicker', () => {
   expect(communityReducer(open, { type: 'asked', isMapWanted: true })).toBe(open);
 });
 
-it('lays the list over the map, below it, and out of the way of cards', () => {
+it('the list covers the map, is lowered, or is hidden behind the cards', () => {
   const up = communityReducer(opened, { type: 'list', isUp: true });
   expect([firstState(), opened, up, chosen].map(listPlace)).toEqual(['up', 'low', 'up', 'away']);
   expect(listPlace(communityReducer(chosen, { type: 'filter' }))).toBe('low');

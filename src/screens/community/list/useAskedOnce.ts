@@ -13,7 +13,8 @@ type AskedOnce = {
 };
 
 /**
- * Carries out the requests in the route parameters, and removes them so that they aren't repeated.
+ * Applies the tab and the map that the route parameters request, and resets the parameters so that
+ * this happens once.
  */
 export function useAskedOnce(isMapDue: boolean, on: AskedOnce): void {
   const { CommunityStore, DataStore } = useStore();

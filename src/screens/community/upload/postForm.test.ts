@@ -27,7 +27,7 @@ const shown = ({ medias = [], view_count, ...post }: FeedData) => ({
   medias: medias.map(({ media_type, image, video }) => [media_type, image.id, video?.id]),
 });
 
-test('a post that is sent as it was opened stays as it was, in a crew and outside', async () => {
+test('saving an unchanged post changes nothing, in a crew and outside', async () => {
   const { posts } = service.world;
   const some = [
     ...posts.filter(({ activity_stats }) => activity_stats).slice(0, 20),
@@ -94,7 +94,7 @@ test.each<[string, PostForm, ready: boolean, sendable: boolean, unsaved: boolean
   ]).toEqual([ready, sendable, unsaved]);
 });
 
-test('an edited post can be sent unchanged, but only a change is worth a question', () => {
+test('an edited post can be sent unchanged, but only changes count as unsaved input', () => {
   const medias = [1, 2].map((id) => ({ id, media_type: 0 as const, image: { id, url: `${id}` } }));
   const opened = fromServer({ id: 7, category: { id: other, name: '' }, medias }, opening);
   const asks = (changes: Partial<PostForm>) =>

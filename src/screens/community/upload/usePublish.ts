@@ -84,7 +84,10 @@ export function usePublish(form: PostForm, created: (post: FeedData, form: PostF
   return {
     sending,
     publish,
-    /** Lets a post that was started on a crew's page be published elsewhere. */
+    /**
+     * Whether the crew was deleted or has removed the user. A post started on its page can then be
+     * published elsewhere.
+     */
     isCrewLost,
   };
 }

@@ -44,7 +44,8 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
         isLined={false}
         gap={8}
         left={[{ name: 'close', label: labels.close, onPress: close }]}
-        // The menu comes last, so that the other button has the same place for everybody.
+        // The share button appears only once the crew is known. Otherwise the menu, which only
+        // members have, would push it aside.
         right={[
           ...(crew ? [{ name: 'share', label: labels.share, onPress: shareCrew } as const] : []),
           ...(isMember

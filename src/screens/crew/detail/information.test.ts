@@ -8,16 +8,20 @@ const owner = { ...member, isOwner: true };
 const none = { posts: 0, pictures: 0, rooms: 0 };
 
 test.each([
-  ['a visitor first reads who it is', visitor, 'introduction album rooms posts members'],
-  ['a member first sees what is new', member, 'posts album members rooms introduction'],
-  ['a new crew has only its own words', { ...member, ...none }, 'introduction'],
-  ['its owner is asked for a post', { ...owner, ...none }, 'posts introduction'],
-  ['rooms wait for the members', { ...member, members: 0 }, 'posts album members introduction'],
+  ['a visitor sees the introduction first', visitor, 'introduction album rooms posts members'],
+  ['a member sees the posts first', member, 'posts album members rooms introduction'],
+  ['a crew without content shows only its introduction', { ...member, ...none }, 'introduction'],
+  ['its owner also sees the empty posts section', { ...owner, ...none }, 'posts introduction'],
+  [
+    'chat rooms stay hidden until the members have loaded',
+    { ...member, members: 0 },
+    'posts album members introduction',
+  ],
 ])('%s', (_, crew, expected) => {
   expect(sectionsOf(crew).join(' ')).toBe(expected);
 });
 
-test('a post is read from its middle on, until it lies a whole card higher', () => {
+test('the current post is the one whose middle was scrolled past last', () => {
   const cards = [{ y: 0, height: 400 }, undefined, { y: 500, height: 300 }];
   const read = [100, 200, 599, 640, 700, 950].map((line) => postAt(cards, line));
   expect(read).toEqual([undefined, 0, 0, undefined, 2, undefined]);

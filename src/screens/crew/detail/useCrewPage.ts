@@ -26,11 +26,13 @@ import { useCrewReports } from './useCrewReports';
 const MEMBERS = 3;
 
 const nothing: readonly never[] = [];
-/** No toast: an empty list shows the failure itself, others keep their rows. */
+/** Shows no toast: an empty list displays the failure itself, others keep their rows. */
 const noteFailure = (error: unknown) => log("A crew's list did not load", error);
 const failures = { refused: 'errorAccessFailCrew', gone: 'errorNotfoundCrew' } as const;
 
-/** The crew with its posts and album, reloaded whenever its page gets the focus. */
+/**
+ * The crew with its posts and album. The crew itself is reloaded whenever its page gets the focus.
+ */
 export function useCrewPage() {
   const { CrewStore } = useStore();
   const [{ crewId, crewData, entryPoint }] = useScreenParams(SCREEN_CREW_DETAIL);
@@ -108,7 +110,7 @@ export function useCrewPage() {
   const load = useEvent(async () => {
     await Promise.all([loadCrew(), members.load({ page_size: MEMBERS })]);
   });
-  // While the app is closed, nothing tells it that the user was removed from the crew.
+  // Reloads on focus, because a closed app isn't notified when the user is removed from the crew.
   useWhenSeen(load);
   /** Also retries the lists, which have often failed for the same reason. */
   const retry = useEvent(() => {
@@ -172,7 +174,7 @@ export function useCrewPage() {
 
 export type CrewPage = ReturnType<typeof useCrewPage>;
 
-/** Whether the first page of every list has loaded or failed. */
+/** Whether the first page of every list has loaded or failed. Stays true during later reloads. */
 function useOnceEnded(...lists: readonly PagedList<unknown>[]): boolean {
   const hasEnded = useRef(false);
   hasEnded.current ||= lists.every(({ isLoaded, failure }) => isLoaded || failure);

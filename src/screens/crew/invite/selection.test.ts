@@ -35,7 +35,7 @@ it.each([
   [['all', 'all'], nobody, 0],
   [[2, 'all'], allBut(), 3],
   [['all', 2, 'all'], allBut(), 3],
-] as const)('of three people, presses on %j choose %j', (presses, chosen, count) => {
+] as const)('with three people, taps on %j select %j', (presses, chosen, count) => {
   const selection = press(presses);
   expect(selection).toEqual(chosen);
   expect(countOf(selection, 3)).toBe(count);
@@ -44,13 +44,18 @@ it.each([
 });
 
 it.each([
-  ['their number is still unknown', only(1), people(1), 0],
-  ['a search shows one, and all are as many as were ticked', only(1, 2), people(1), 2],
-  ['one of those ticked has gone, and somebody else is there', only(1, 2), people(2, 3), 2],
-  ['the next page is still to come', only(1, 2), people(1, 2), 3],
-  ['one of the rows came twice', only(1, 2), people(1, 2, 2), 3],
-  ['one of those left out has gone', allBut(1, 2), people(2, 3), 2],
-])('means whom it names when %s', (_, selection, shown, total) => {
+  ['the total is still unknown', only(1), people(1), 0],
+  [
+    'a search shows one person, and the total equals the number of selected ids',
+    only(1, 2),
+    people(1),
+    2,
+  ],
+  ['a selected person has left the list, and another one was added', only(1, 2), people(2, 3), 2],
+  ['the next page has not loaded yet', only(1, 2), people(1, 2), 3],
+  ['a row is duplicated', only(1, 2), people(1, 2, 2), 3],
+  ['an excluded person has left the list', allBut(1, 2), people(2, 3), 2],
+])('keeps the selection unchanged when %s', (_, selection, shown, total) => {
   expect(settled(selection, shown, total)).toBe(selection);
 });
 
@@ -59,12 +64,15 @@ it.each([
   ['nobody else', nobody, only(2, 4), nobody],
   ['everybody but one of them', allBut(2, 3), allBut(3), allBut(2, 3, 4)],
   ['everybody', allBut(), allBut(), allBut(2, 4)],
-])('chooses or drops only whom a search has found, with %s chosen before', (_, before, on, off) => {
-  expect(withThese(before, [2, 4], true)).toEqual(on);
-  expect(withThese(before, [2, 4], false)).toEqual(off);
-});
+])(
+  'toggling all search results changes only those, with %s selected before',
+  (_, before, on, off) => {
+    expect(withThese(before, [2, 4], true)).toEqual(on);
+    expect(withThese(before, [2, 4], false)).toEqual(off);
+  },
+);
 
-it('invites exactly those who are ticked', () => {
+it('invites exactly the selected people', () => {
   const shown = people(1, 2, 3, 4);
   const allButTwo = press(['all', 2], shown);
   expect(shown.filter(({ id }) => isChosen(allButTwo, id))).toEqual(people(1, 3, 4));

@@ -26,11 +26,11 @@ it.each([
   [{ activityId: -1 }, ['activityId']],
   [{ photos: { items: [] } }, ['photos']],
   [openedForm(), ['photos', 'title', 'activityId', 'description']],
-])('with %j it lacks %j', (changes, missing) => {
+])('a form with %j has the missing fields %j', (changes, missing) => {
   expect(missingFields({ ...opened, ...changes })).toEqual(missing);
 });
 
-it('notices another cover, a photo less and a photo more, and sends the cover first', () => {
+it('detects changed photos, and sends the cover first', () => {
   const same = { ...opened, photos: withCover(opened.photos, first) };
   expect(hasChanged(same, opened)).toBe(false);
   const covered = { ...opened, photos: withCover(opened.photos, second) };
@@ -44,7 +44,7 @@ it('notices another cover, a photo less and a photo more, and sends the cover fi
   expect(hasChanged(more, opened)).toBe(true);
 });
 
-it('sends the title as typed, and the description without long gaps', () => {
+it('sends the title as typed, and the description with long gaps shortened', () => {
   const description = `\n첫 줄\n\n\n\n둘째${' '.repeat(100)}줄 `;
   expect(bodyOf({ ...opened, title: ' 새벽반 ', description }, none)).toMatchObject({
     title: ' 새벽반 ',

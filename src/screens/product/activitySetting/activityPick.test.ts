@@ -94,7 +94,7 @@ it.each<Case>([
     '질문',
     '질문',
   ],
-])('hands back %s', (_, request, actions, params, product, tag) => {
+])('returns %s', (_, request, actions, params, product, tag) => {
   expect(use(request, actions)).toEqual({ canApply: true, params, product, tag });
 });
 
@@ -108,6 +108,6 @@ it.each<[string, Omit<PickRequest, 'returnScreen'>, PickAction[]]>([
     [category(11, true)],
   ],
   ['the same activity of crews', { type: 'crew', activityId: 1 }, [activity(2), activity(1)]],
-])('does not hand back %s', (_, request, actions) => {
+])('does not return %s', (_, request, actions) => {
   expect(use(request, actions).canApply).toBe(false);
 });

@@ -7,7 +7,10 @@ export type PickKind = NonNullable<PickRequest['type']>;
 
 const NONE = -1;
 
-/** The displayed activity can differ from that of the chosen categories. */
+/**
+ * The displayed activity (`shownId`) can differ from the one that the chosen categories belong to
+ * (`ownerId`).
+ */
 export type ActivityPick = {
   kind: PickKind;
   shownId: number;
@@ -87,7 +90,7 @@ export function canApply(pick: ActivityPick, request: PickRequest, lists: PickLi
   return shownId > 0 && (shownId !== activityId || !isSame);
 }
 
-/** The returned selection, and the statistics event if it is for a filter. */
+/** The route parameters to return, and the names of the selection in the statistics. */
 export function applied(pick: ActivityPick, { isUpload }: PickRequest, lists: PickLists) {
   const { kind, shownId, ownerId } = pick;
   const activityId = isUpload && kind !== 'crew' ? ownerId : shownId;

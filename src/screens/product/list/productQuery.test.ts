@@ -7,7 +7,7 @@ const activities = [
 ];
 const around = { activities, locationId: 0, locationDistance: 3, defaultSort: 'latest' };
 
-it('asks for everything when nothing is chosen', () => {
+it('requests everything without a filter', () => {
   expect(productQuery({}, around)).toEqual({
     page_size: 30,
     area_id: '',
@@ -20,12 +20,12 @@ it('asks for everything when nothing is chosen', () => {
   });
 });
 
-it('asks for all categories of an activity, or for the chosen ones', () => {
+it('requests the chosen categories, or all those of the activity', () => {
   expect(productQuery({ activityId: 3 }, around).category_ids).toBe('5,9,12');
   expect(productQuery({ activityId: 3, categoryIdList: [9, 5] }, around).category_ids).toBe('5,9');
 });
 
-it('shows the brand hall without area and grade, used goods with both', () => {
+it('filters used goods by area and grade, but not the brand hall', () => {
   const near = { ...around, locationId: 7 };
   const filter = { productGradeId: 2, brandIdList: [8, 4] };
   expect(productQuery({ ...filter, productBrand: 'brand' }, near)).toMatchObject({
@@ -47,7 +47,7 @@ it.each([
   ['no brand any more', { brand: undefined }, true],
   ['another condition', { grade: { id: 1 } }, true],
   ['another price', { price: 5_000 }, false],
-])('lets a product go that its seller has given %s', (_, corrected, isGone) => {
+])('checks whether an edited product still matches the filter: %s', (_, corrected, isGone) => {
   const filter = { categoryIdList: [5, 9], brandIdList: [4, 8], productGradeId: 2 };
   const product = { categories: [{ id: 9, name: '' }], brand: { id: 8 }, grade: { id: 2 } };
   const query = productQuery(filter, around);

@@ -13,7 +13,7 @@ type Around = {
   defaultSort: string;
 };
 
-/** If all categories of an activity are chosen, the activity itself is sent. */
+/** The chosen categories, or all those of the activity if none are chosen. */
 function categoryParam(
   { categoryIdList = [], activityId }: ProductFilter,
   activities: readonly Activity[],
@@ -43,7 +43,7 @@ export function productQuery(filter: ProductFilter, around: Around) {
 }
 
 /**
- * Whether a changed product no longer matches the filter. Changes of other fields contain no
+ * Whether an edited product no longer matches the filter. Events about other changes contain no
  * categories.
  */
 export const isOut = (

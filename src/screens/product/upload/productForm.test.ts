@@ -37,7 +37,7 @@ const shown = ({ options = [], previous_price, view_count, ...product }: Product
   }),
 });
 
-test('a product that is sent as it was opened stays as it was', async () => {
+test('saving an unchanged product changes nothing', async () => {
   const { products, members } = service.world;
   const vendorIds = members.filter(({ info }) => info.vendor).map(({ id }) => id);
   const isBusiness = ({ sellerId }: { sellerId: number }) => vendorIds.includes(sellerId);
@@ -95,7 +95,7 @@ test.each<[string, Partial<ProductForm>, ReturnType<typeof refusalOf>]>([
 test.each([
   ['', '텐트 판매합니다'],
   ['세 번 썼어요\n', '세 번 썼어요\n\n텐트 판매합니다'],
-])('a suggested description leaves what was written: %j', (content, described) => {
+])('a suggested description is appended to the text %j', (content, described) => {
   const form = productFormReducer(
     { ...filled, content, suggestion: '텐트 판매합니다' },
     applySuggestion,
@@ -103,7 +103,7 @@ test.each([
   expect(form).toMatchObject({ content: described, suggestion: '' });
 });
 
-test('an edit is sent when something differs, and asks before that is lost', () => {
+test('an edit can be sent only with changes, which count as unsaved input', () => {
   const product = {
     ...toServer(filled, { image_ids: [], content_image_ids: [] }, units),
     id: 7,
@@ -137,11 +137,11 @@ test.each<[string, Partial<ProductForm>, boolean]>([
   ['a price of 0', { price: '0' }, true],
   ['two pieces', { stock: '2' }, true],
   ['an activity', { activityId: 1 }, true],
-])('leaving a new product with %s asks: %s', (_, changes, isAsked) => {
+])('leaving a new product with %s asks for confirmation: %s', (_, changes, isAsked) => {
   expect(isUnsaved({ ...opened, ...changes }, opened)).toBe(isAsked);
 });
 
-test('another category takes brand and options with it, and is no longer missing', () => {
+test('choosing a category resets brand and options, and the category is no longer missing', () => {
   expect(missingFields(opened, activities)).toEqual([
     'photos',
     'title',
@@ -163,7 +163,7 @@ test('another category takes brand and options with it, and is no longer missing
   expect(missingFields({ ...held, suggestion: '팔아요' }, activities)).not.toContain('content');
 });
 
-test('a description loses what is blank around it, and long gaps', () => {
+test('a description is trimmed, and long gaps in it are shortened', () => {
   const content = `  a\n\n\n\nb${' '.repeat(90)}c  `;
   const sent = toServer({ ...filled, content }, { image_ids: [1], content_image_ids: [] }, units);
   expect(sent.content).toBe(`a\n\nb${' '.repeat(80)}c`);

@@ -7,7 +7,7 @@ type Info = EventParams['upload_second_info']['type'];
 
 export type ReportInfo = (type: Info, value: unknown) => void;
 
-/** Tells once of each thing that a new product's seller fills in. */
+/** Reports each kind of information once, when the seller of a new product has entered it. */
 export function useInfoReports(isNew: boolean): ReportInfo {
   const told = useRef(new Set<Info>());
   return useEvent<ReportInfo>((type, value) => {

@@ -10,7 +10,10 @@ import { fromServer, type ProductForm, productFormReducer } from './productForm'
 
 type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
 
-/** The form of a screen, as it was opened and as it is. What other screens chose comes by parameters. */
+/**
+ * A screen's form, in its initial and its current state. Choices made on other screens arrive in
+ * the route parameters.
+ */
 export function useProductForm(screen: FormScreen, isEdit: boolean) {
   const { AuthStore, DataStore } = useStore();
   const [params] = useScreenParams(screen);
@@ -28,7 +31,7 @@ export function useProductForm(screen: FormScreen, isEdit: boolean) {
     return { ...form, ...withChoice(form) };
   });
   const [form, change] = useReducer(productFormReducer, opened);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each choice is taken once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: applies each new choice once
   useEffect(() => change(withChoice), [activityId, categoryIdList, categoryId]);
 
   useAddedPlace(screen, (place) => change({ place }));

@@ -15,15 +15,15 @@ import { unitsOf } from './options/productOptions';
 import { type ProductForm, toServer } from './productForm';
 import { useCreated } from './useCreated';
 
-/** Pictures of texts stay sharp enough to be read. */
+/** Maximum side length in pixels, large enough to keep the text in pictures readable. */
 const CONTENT_SIDE = 8000;
 
 type SendRecord = SendingSteps['sendRecord'];
 
-/** What a product is known by when nobody has told its id. */
+/** Identifies a created product if the response with its id was lost. */
 type Sent = { title: string; cover?: number };
 
-/** Uploads the pictures of a product, and then creates or edits it. */
+/** Uploads a product's pictures, then creates or edits the product. */
 export function usePublish() {
   const { AuthStore, DataStore, ProductStore } = useStore();
   const sending = useSending('requestStoresProducts');
@@ -40,7 +40,7 @@ export function usePublish() {
     if (!cover || !AuthStore.userInfo) return undefined;
     const { data } = await getAccountsUsersUseridAllProducts(AuthStore.userInfo.id);
     for (const { id } of data.results.filter((product) => product.title === title)) {
-      // Lists know a picture by its address alone.
+      // Lists contain the pictures' addresses, but not their ids.
       const { data: product } = await getStoresProductsProductid(id);
       if (product.images?.some((image) => image.id === cover)) return product;
     }

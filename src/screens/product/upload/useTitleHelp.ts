@@ -11,7 +11,7 @@ import { type ChangeForm, NONE, type ProductForm } from './productForm';
 
 const MAX_CATEGORIES = 3;
 
-/** Asks for categories and a description that fit the title, once the typing pauses. */
+/** Loads suggested categories and a description that fit the title, with a debounce. */
 export function useTitleHelp(form: ProductForm, change: ChangeForm) {
   const categoryRequest = useRequest('postRecommendationsCategories');
   const contentRequest = useRequest('postRecommendationsProductContent');
@@ -51,7 +51,7 @@ export function useTitleHelp(form: ProductForm, change: ChangeForm) {
   return {
     categories,
     titleChanged,
-    /** For whoever has typed a title and got no proposal. */
+    /** Suggests categories of the first activity if none were found for the title. */
     proposeFirst: (activities: readonly Activity[]) => {
       const first = activities.find(({ list_only }) => !list_only);
       if (!first || categories.length > 0) return;

@@ -17,7 +17,7 @@ beforeEach(async () => {
 const keywords = () => service.requests(asked).map(({ query }) => query.keyword);
 const names = ({ list }: PlaceSearch) => list.items.map(({ name }) => name);
 
-it('asks once for a text that the keyboard reports twice', async () => {
+it('sends one request for a text that the keyboard reports twice', async () => {
   const search = new PlaceSearch(vi.fn());
   for (const text of ['ㅅ', '서', '서울숲']) search.type(text);
   setTimeout(search.type, 100, '서울숲');
@@ -27,7 +27,7 @@ it('asks once for a text that the keyboard reports twice', async () => {
   expect(keywords()).toEqual(['서울숲']);
 });
 
-it('shows nothing of an answer that comes after the field was emptied', async () => {
+it('ignores a response that arrives after the field was cleared', async () => {
   const search = new PlaceSearch(vi.fn());
   service.next(asked, { hold: true });
   search.type('한강');

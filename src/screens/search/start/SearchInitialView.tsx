@@ -36,6 +36,7 @@ export const SearchInitialView = observer(function SearchInitialView({
   const { bottom } = useSafeAreaInsets();
   const [isScrolled, setIsScrolled] = useState(false);
   const filled = sections.filter(({ list }) => SearchStore[list].length > 0);
+  // Sections below one that is still loading wait for it while `isPatient` is set.
   const awaited = sections.findIndex(
     (section) => !filled.includes(section) && ended[section.list] === undefined,
   );

@@ -6,20 +6,24 @@ import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused
 
 const page_size = 10;
 
-/** Lists are drawn in their order; one that isn't answered holds up those below it for this long. */
+/**
+ * Sections appear from top to bottom. After this time in milliseconds, the lower ones no longer
+ * wait for a slow one above them.
+ */
 const PATIENCE = 1_500;
 
-/** How the loads of lists have ended: with an answer, without one, or not yet. */
+/** For each list: true if it has loaded, false if it has failed, undefined while it is loading. */
 type EndedLists = Readonly<Record<string, boolean | undefined>>;
 export type StartLists = { ended: EndedLists; isPatient: boolean; ask: () => void };
 
 /**
- * What the search begins with is read once, each list by itself; their last state shows at once. A
- * new search ends what is under way: whatever wasn't answered is asked for again.
+ * Loads the lists of the search's start page, each with its own request. Until then, the store's
+ * last content is shown. Starting or clearing a search cancels the requests; unfinished ones are
+ * sent again.
  */
 export function useStartLists(searched: string): StartLists {
   const { AuthStore, DataStore, SearchStore } = useStore();
-  // What was searched before stands on the phone.
+  // The history is stored on the phone and needs no request.
   const [ended, setEnded] = useState<EndedLists>({ searchHistoryList: true });
   const [isPatient, setIsPatient] = useState(true);
   const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -48,13 +52,14 @@ export function useStartLists(searched: string): StartLists {
       const end = (isAnswered?: boolean) => setEnded((all) => ({ ...all, [list]: isAnswered }));
       end();
       load().then(
-        // Nothing when it is under way already, which ends by itself.
+        // The response is undefined if the same request is already in flight, which then reports
+        // its own end.
         (answer) => answer && end(true),
         (error) => isCanceled(error) || end(false),
       );
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each search and its end
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a search starts or is cleared
   useEffect(() => ask(), [searched]);
   useRecordEventsWhenFocused(
     (note) => ({ viewed: note }),

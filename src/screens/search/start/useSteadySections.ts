@@ -2,8 +2,8 @@ import { useEffect, useReducer, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /**
- * Which of the filled sections are drawn. One whose list comes late would push down what stands below
- * it: it waits until that is out of sight, or until the page is opened anew.
+ * The filled sections to draw. One whose list arrives late would push down the sections below it,
+ * so it stays hidden until those are below the visible area, or until the page is opened again.
  */
 export function useSteadySections<Name extends string>(filled: readonly Name[]) {
   const [page] = useState(() => ({

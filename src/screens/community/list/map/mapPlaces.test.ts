@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { boxAround, defaultRegion, placesOf } from './mapPlaces';
 
-it('asks for twice what is in sight', () => {
+it('requests an area twice as large as the visible one', () => {
   expect(boxAround(defaultRegion)).toBe('126.66752220000001,37.23609444,127.2675222,37.83609444');
 });
 
-it('has one place for all on a spot, and none without a position', () => {
+it('groups items at the same position, and leaves out those without one', () => {
   const here = { latitude: 37.5, longitude: 127 };
   const crowd = Array.from({ length: 300 }, (_, index) => ({ board_id: index + 1, ...here }));
   const near = { board_id: 400, latitude: 37.5000001, longitude: 127 };

@@ -37,7 +37,7 @@ export function useMapPlaces(
     () =>
       new PagedList<FeedLocation | CrewLocation>({
         ...(source as ListSource<FeedLocation | CrewLocation>),
-        // Shows a toast, because a map without new markers doesn't explain itself.
+        // Shows no toast without a connection: the user sees that no markers appear.
         onFailure: tellFailure,
       }),
   );
@@ -47,7 +47,7 @@ export function useMapPlaces(
   });
   const tellCome = useEvent(onCome);
   const queryText = JSON.stringify(query);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another query asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads when the query changes
   useEffect(() => {
     if (region) load(region).then((haveCome) => haveCome && tellCome());
   }, [region, queryText]);
@@ -60,7 +60,7 @@ export function useMapPlaces(
       created: (kind) => (kind === 'post' || kind === 'crew') && note(),
       postRemoved: note,
       crewRemoved: note,
-      // Only changes that contain the whole post say where it is.
+      // Only events with the whole post contain its position.
       post: ({ id, category, location }) =>
         category && tab === 'posts' && !isSameSpot(location, markerOf(id)) && note(),
       blocked: note,

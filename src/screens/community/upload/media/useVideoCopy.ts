@@ -24,7 +24,7 @@ export function useVideoCopy(video: MediaPick | undefined): string {
       if (video.thumbnail) removeFiles([video.thumbnail]);
     };
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each video has one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: makes one copy for each video
   useEffect(keep, [uri]);
   return address;
 }

@@ -15,7 +15,7 @@ const hiking: SportType = { id: 3, name: '등산', metrics: ['moving_time'], met
 const empty = recordFrom(undefined, [hiking]);
 const values = (changes: Partial<RecordValues>): RecordValues => ({ ...empty, ...changes });
 
-test('a stored record opens as it was, without zeros', () => {
+test('a stored record fills the form, and zeros become empty fields', () => {
   const stats = { sport_type_id: 3, hours: 1, minutes: 30, distance: 12.5, elevation: 0 };
   expect(recordFrom(stats, [hiking])).toEqual({
     sportType: hiking,
@@ -28,7 +28,7 @@ test('a stored record opens as it was, without zeros', () => {
   expect(recordFrom({ ...stats, sport_type_id: 9 }, [hiking]).sportType).toBeUndefined();
 });
 
-describe('a distance', () => {
+describe('the distance', () => {
   test.each([
     ['3', '3', '3.0'],
     ['.75', '.75', '0.7'],
@@ -41,7 +41,7 @@ describe('a distance', () => {
     ['10001', '10000.0', '10000.0'],
     ['10000.9', '10000.9', '10000.9'],
     ['', '', ''],
-  ])('%j is %j while it is typed and %j after', (text, typed, settled) => {
+  ])('%j is %j while typing and %j after leaving the field', (text, typed, settled) => {
     expect(typedDistance(text)).toBe(typed);
     expect(settledDistance(typed)).toBe(settled);
   });
@@ -63,16 +63,18 @@ test.each<[Partial<RecordValues>, boolean]>([
   // Rounds to zero when it is sent.
   [{ distance: '0.05' }, true],
   [{ distance: '1.2.3' }, false],
-])('%j is a record: %j', (changes, isOne) => expect(hasRecord(values(changes))).toBe(isOne));
+])('the values %j count as a record: %j', (changes, isOne) =>
+  expect(hasRecord(values(changes))).toBe(isOne),
+);
 
-test('a sport without an id is none', () => {
+test('a sport without an id counts as missing', () => {
   expect(hasSportType(empty)).toBe(false);
   expect(hasSportType(values({ sportType: { ...hiking, id: 0 } }))).toBe(false);
   expect(hasSportType(values({ sportType: hiking }))).toBe(true);
 });
 
-describe('what is sent', () => {
-  test('holds every value, also those that its sport hides', () => {
+describe('the request body', () => {
+  test('contains every value, including those that the sport does not show', () => {
     const written = values({ sportType: hiking, hours: 1, distance: '10', elevation: '350' });
     expect(activityStats(written)).toEqual({
       sport_type_id: 3,
@@ -88,7 +90,7 @@ describe('what is sent', () => {
     });
   });
 
-  test('is what the distance becomes when its field is left', () => {
+  test('formats the distance as if its field had been left', () => {
     const written = activityStats(values({ hours: 1, distance: '10.0.5' }));
     expect(written).toMatchObject({ sport_type_id: -1, distance: 10, speed: 10 });
   });

@@ -57,7 +57,7 @@ const pages: readonly GuidePage[] = [
 
 const EDGE = 20;
 const BETWEEN = 12;
-/** The handle bar and a strip of the screen below. */
+/** Height above the content: the handle bar, and a strip where the screen below stays visible. */
 const ABOVE = 33;
 
 /** Tips for selling, as four illustrated pages. */

@@ -20,7 +20,10 @@ export const BRAND_TAB = 0;
 
 const EDGE = 20;
 
-/** On iOS, closing the keyboard moves the page back. */
+/**
+ * In milliseconds. On iOS, closing the keyboard moves the pager back, so it changes its page only
+ * after that.
+ */
 const KEYBOARD_DELAY = 500;
 
 type BottomSheetUploadAdditionalInfoProps = Pick<

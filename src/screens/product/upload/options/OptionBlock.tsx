@@ -49,7 +49,8 @@ export const OptionBlock = memo(function OptionBlock({
 }: OptionBlockProps) {
   const [openTab, setOpenTab] = useState<number>();
   const [pendingUnitId, setPendingUnitId] = useState(NO_UNIT);
-  // Folding only hides the stocks. Without any, a business couldn't sell sizes any more.
+  // Folding only hides the stocks. They still count, because a business can't offer sizes without
+  // them.
   const [isFolded, setIsFolded] = useState(false);
   const manage = (unitId: number) => {
     if (managedUnitId === NO_UNIT) change({ managedUnitId: unitId });

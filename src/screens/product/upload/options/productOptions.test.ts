@@ -49,15 +49,18 @@ test.each([
   ['a member', false, [size(11, 'S', 0, false), size(13, 'L', 0, false)], NO_UNIT],
   ['a business', true, [size(11, 'S', 3, true), size(12, 'M', 4, true)], 1],
   ['a business that has sold everything', true, [size(11, 'S', 0, true)], 1],
-])('the options of %s come back as they were', (_, isVendor, received, managed) => {
-  const { options, managedUnitId } = optionsFromServer(received, units, isVendor);
-  expect(options).toHaveLength(1);
-  expect(managedUnitId).toBe(managed);
-  const sent = optionsToServer(options, units, isVendor, managedUnitId);
-  expect(sent).toEqual(received.map(({ id, price, ...option }) => option));
-});
+])(
+  'converting the options of %s to the form and back changes nothing',
+  (_, isVendor, received, managed) => {
+    const { options, managedUnitId } = optionsFromServer(received, units, isVendor);
+    expect(options).toHaveLength(1);
+    expect(managedUnitId).toBe(managed);
+    const sent = optionsToServer(options, units, isVendor, managedUnitId);
+    expect(sent).toEqual(received.map(({ id, price, ...option }) => option));
+  },
+);
 
-test('choosing another size of an edited product keeps the stock of the first', () => {
+test('choosing another size of an edited product keeps the stocks of the others', () => {
   const received = [size(11, 'S', 3, true), size(12, 'M', 4, true)];
   const { options } = optionsFromServer(received, units, true);
   expect(stockOf(options, 1)).toBe(7);
@@ -68,7 +71,7 @@ test('choosing another size of an edited product keeps the stock of the first', 
   expect(stockOf(fewer, 1)).toBe(7);
 });
 
-test('typed values are summed up with their symbol, and sent only when there are any', () => {
+test('typed values are displayed with their symbol, and sent only if there are any', () => {
   const heavy = withTyped([], weight, '2.5');
   expect(unitSummary(heavy, weight)).toBe('2.5kg');
   const both = withTyped(heavy, measures, '70', 32);
@@ -102,7 +105,10 @@ test.each([
   [3, '1.2.3', '1.2.3', '1.2'],
   [3, '', '', ''],
   [1, '대 -1', '대 -1', '대 -1'],
-])('a value of kind %i keeps of %s first %s, then %s', (data_type, typed, kept, left) => {
-  expect(cleanTyped(typed, { data_type })).toBe(kept);
-  expect(leftTyped(kept, { data_type })).toBe(left);
-});
+])(
+  'with data type %i, %j becomes %j while typing and %j after leaving the field',
+  (data_type, typed, kept, left) => {
+    expect(cleanTyped(typed, { data_type })).toBe(kept);
+    expect(leftTyped(kept, { data_type })).toBe(left);
+  },
+);

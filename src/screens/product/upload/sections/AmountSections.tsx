@@ -60,7 +60,7 @@ export const BuyPriceSection = memo(function BuyPriceSection({
 type StockSectionProps = {
   stock: string;
   isVendor: boolean;
-  /** The stock is the sum of the options' stocks. */
+  /** Whether the stock is the sum of the options' stocks. */
   isSum: boolean;
   isMissing: boolean;
   unmark: Unmark;

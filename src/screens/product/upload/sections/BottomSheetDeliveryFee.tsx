@@ -12,7 +12,9 @@ import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
-/** The keyboard doesn't open if it is requested while the sheet is still rendering. */
+/**
+ * In milliseconds. The keyboard doesn't open if it is requested while the sheet is still rendering.
+ */
 const FOCUS_DELAY = 33;
 
 type BottomSheetDeliveryFeeProps = Pick<
@@ -21,7 +23,7 @@ type BottomSheetDeliveryFeeProps = Pick<
 > & {
   /** Digits only. */
   deliveryFee?: string;
-  /** This fee is already in effect, so only another one can be applied. */
+  /** Whether this fee is already in effect. Then only another one can be applied. */
   isCharged?: boolean;
   onCallback?: (answer: { deliveryFee: string }) => void;
 };

@@ -47,7 +47,7 @@ export const TitleSection = memo(function TitleSection({
 
 type CategoryChipsProps = {
   categories: readonly RecommendedCategory[];
-  /** Suggestions are loading. Their space is reserved, so that nothing moves when they arrive. */
+  /** Reserves space for suggestions, so that nothing moves when they arrive. */
   areComing: boolean;
   isMissing: boolean;
 };
