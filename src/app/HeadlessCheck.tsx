@@ -1,6 +1,6 @@
 import { QuarelApp } from './QuarelApp';
 
-/** Started by the system without a screen, to take a push message, the app draws nothing. */
+/** Renders nothing if the system has started the app in the background, for a push message. */
 export function HeadlessCheck({ isHeadless = false }: { isHeadless?: boolean }) {
   return isHeadless ? null : <QuarelApp />;
 }

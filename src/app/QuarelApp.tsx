@@ -72,7 +72,7 @@ export const QuarelApp = observer(function QuarelApp() {
   );
 });
 
-/** The container of all screens. Each change of the focused one is counted. */
+/** The navigation container, which reports each screen to the statistics. */
 function Navigation({ children, onReady }: { children: React.ReactNode; onReady: () => void }) {
   const last = useRef<string>(undefined);
   const current = () => navigationRef.getCurrentRoute()?.name;

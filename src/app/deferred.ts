@@ -1,7 +1,7 @@
 import { loadGallery } from './gallery/loadGallery';
 
-// Everything that the first screen does without. In browsers it is a file of its own. It has to stay
-// the only one of its kind: what two of them share would be loaded before the first screen again.
+// Everything that the first screen doesn't need; in browsers a separate chunk. There must be only
+// one: the bundler would move code that two chunks share back into the first one.
 
 export const loadScreens = () => require('./root/screens') as typeof import('./root/screens');
 export const loadNotices = () =>

@@ -5,7 +5,7 @@ import regular from 'pretendard/dist/web/static/woff2-subset/Pretendard-Regular.
 
 const fonts = { AppleSDGothicNeoR: regular, AppleSDGothicNeoM: medium, AppleSDGothicNeoB: bold };
 
-// Each is fetched when a text first needs it, and a system font stands in until it is there.
+// Browsers fetch each font when a text first needs it, and show a system font until then.
 const sheet = document.createElement('style');
 sheet.textContent = Object.entries(fonts)
   .map(

@@ -1,2 +1,2 @@
-// Phones have all that the app needs; the browser's gaps are filled in the `.web` twin.
+// Phones need no polyfills; browsers get theirs from the `.web` twin.
 export {};

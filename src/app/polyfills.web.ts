@@ -1,4 +1,5 @@
 import { enableScreens } from 'react-native-screens';
 
-// Tabs that aren't shown are taken out of the layout, as on phones, instead of being painted below.
+// Removes hidden tabs from the layout, as on phones. Otherwise browsers paint them below the
+// visible one.
 enableScreens();

@@ -1,7 +1,7 @@
 import { useStore } from '@/stores/root';
 import { Action, Sample } from './Page';
 
-/** What a player does while the app is not in front. */
+/** Simulates that the app goes to the background and returns, to see what players do. */
 export function AppStateActions() {
   const { DataStore } = useStore();
   return (

@@ -14,7 +14,7 @@ import { pages } from './pages';
 const Stack = createNativeStackNavigator();
 const CONTENTS = 'Gallery';
 
-/** `/?gallery=Name&key=5` opens a page with its parameters, `/?gallery` the contents. */
+/** `/?gallery=Name&key=5` opens a page with parameters, `/?gallery` the list of pages. */
 function initialState() {
   const address = new URLSearchParams(globalThis.location?.search);
   const asked = address.get('gallery') ?? '';
@@ -27,9 +27,9 @@ function initialState() {
   return { index: routes.length - 1, routes };
 }
 
-/** Every component in its states, on a stage of its own: no service, no sign-in. */
+/** Shows every component in its states, without the service and without signing in. */
 export function Gallery() {
-  // Videos load only while the app is in front, which its start tells the store.
+  // Videos load only in the foreground. Otherwise the app's start sets this state.
   useEffect(() => initializeStore().DataStore.setAppStateVisible('active'), []);
   return (
     <SafeAreaProvider>

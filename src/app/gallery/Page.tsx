@@ -5,7 +5,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-/** A page that scrolls; put `Sample`s into it. */
+/** A scrolling page for `Sample`s. */
 export function Page({ children }: { children: ReactNode }) {
   return (
     <ScrollView
@@ -17,7 +17,7 @@ export function Page({ children }: { children: ReactNode }) {
   );
 }
 
-/** One state of a component, with a line that says which. */
+/** One state of a component, with a caption. */
 export function Sample({
   title,
   style,
@@ -35,7 +35,7 @@ export function Sample({
   );
 }
 
-/** Does something that the page can't show by itself. */
+/** A button that triggers something. */
 export function Action({ title, onPress }: { title: string; onPress: () => void }) {
   return (
     <Pressable

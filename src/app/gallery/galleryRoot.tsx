@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** Phones have no address to open the gallery with. */
+/** Phones have no address bar to open the gallery with. */
 export const galleryRoot: ComponentType | undefined = undefined;

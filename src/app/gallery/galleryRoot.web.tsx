@@ -7,7 +7,7 @@ const Gallery = lazy(async () => {
   return { default: loadGallery() };
 });
 
-/** Stands in for the whole app when the address asks for the gallery. */
+/** Replaces the app if the address asks for the gallery. */
 export const galleryRoot: ComponentType | undefined = isAsked
   ? () => (
       <Suspense>

@@ -26,7 +26,7 @@ const activities: Activity[] = Object.entries(gear).map(([name, categories], ind
 
 const area = (id: number, dong: string): Area => ({ id, dong, address: `서울특별시 ${dong}` });
 
-/** Fills the store with what the service and the user bring to filters. */
+/** Fills the store with the lists of the service and the user's areas, which filters offer. */
 export function fillLists(): void {
   const { AuthStore, DataStore } = initializeStore();
   initializeStore({

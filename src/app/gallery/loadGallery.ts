@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** Phones don't carry the gallery, and have no address to open it with. */
+/** The gallery isn't part of the phone apps. */
 export function loadGallery(): ComponentType {
   throw new Error('The gallery opens in browsers only');
 }

@@ -39,7 +39,7 @@ import { VideoPage } from './pages/VideoPage';
 import { ViewerPage } from './pages/ViewerPage';
 import { YoutubePage } from './pages/YoutubePage';
 
-/** One row for each page; a page's code is loaded when it is opened. */
+/** One entry per page. Its code is loaded when it is opened. */
 export const pages: Record<string, () => ComponentType> = {
   ActivitySetting: () => ActivitySettingPage,
   Alert: () => AlertPage,
@@ -73,7 +73,7 @@ export const pages: Record<string, () => ComponentType> = {
   Video: () => VideoPage,
   Viewer: () => ViewerPage,
   Youtube: () => YoutubePage,
-  // Screens that nothing in the app opens, by the names of their routes.
+  // Screens that nothing in the app opens, by their route names.
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
   [SCREEN_PROFILE_PRODUCT]: () => ProfileProductPage,

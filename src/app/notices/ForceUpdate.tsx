@@ -8,7 +8,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { NoticeCard } from './NoticeCard';
 
-/** This build is too old: the only way on leads to the store. */
+/** Shown if this build is too old. The only button opens the store. */
 export function ForceUpdate() {
   const openStore = () =>
     openAddress(Platform.OS === 'ios' ? IOS_STORE_URL : AOS_STORE_URL).catch(() => undefined);

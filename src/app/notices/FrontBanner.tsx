@@ -15,22 +15,22 @@ import { Image } from '@/ui/picture/Image';
 
 type FrontBannerProps = {
   banner: Banner;
-  /** With the banner's link when the banner was tapped. */
+  /** Called with the banner's link if the banner was tapped. */
   onRequestClose: (link?: string) => void;
 };
 
-/** One picture that greets a user on the home. */
+/** A promotional picture over the home screen. */
 export function FrontBanner({ banner, onRequestClose }: FrontBannerProps) {
   const { UserStore } = useStore();
   const { id, title = '', weblink, image } = banner;
-  const tellSeen = useEvent(() => trackEvent('imp_banner', { type: 'popup', title }));
-  useEffect(() => tellSeen(), []);
+  const trackImpression = useEvent(() => trackEvent('imp_banner', { type: 'popup', title }));
+  useEffect(() => trackImpression(), []);
   const neverSeePress = useInstantPress(() => {
     UserStore.neverSeeFrontBanner(id);
     onRequestClose();
   });
   const closePress = useInstantPress(() => onRequestClose());
-  // On a wide window the buttons would lie below it.
+  // Limits the picture's height, so that the buttons stay visible in a wide window.
   const { height } = useWindowDimensions();
   const maxWidth = (height - BUTTONS - 2 * MARGIN) * ASPECT;
   return (

@@ -12,7 +12,7 @@ import { FrontBanner } from './FrontBanner';
 const quietTabs: (string | undefined)[] = [SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY];
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;
 
-/** Greets a user once after signing in, if the home is what the user sees then. */
+/** Shows a banner once after signing in, if the home screen is open then. */
 export const FrontBannerHost = observer(function FrontBannerHost() {
   const { UserStore } = useStore();
   const [banner, setBanner] = useState<Banner>();
@@ -35,7 +35,7 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
       const route = currentRoute();
       if (route === last) return;
       last = route;
-      // One of its links may have led to another tab, which it would cover.
+      // A link in the banner's page may have opened another tab, which the page would cover.
       closePage();
       if (!quietTabs.includes(route)) setIsShown(false);
     });

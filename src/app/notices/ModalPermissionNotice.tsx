@@ -17,7 +17,10 @@ const permissions: [icon: IconName, name: StringKey, description: StringKey][] =
   ['bell', 'notification', 'permission_notice_notification_description'],
 ];
 
-/** Told once, to whoever signs in first: what the app may ask for, and where to change it. */
+/**
+ * Shown once, after the first sign-in: which permissions the app may ask for, and where to change
+ * them.
+ */
 export function ModalPermissionNotice({ onRequestClose }: { onRequestClose: () => void }) {
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {

@@ -6,13 +6,13 @@ import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useFootBelowToasts } from '@/ui/toast/bars';
 
-/** What a toast of two lines takes at the foot of the window. */
+/** Height of a toast with two lines, at the foot of the window. */
 const TOAST = 92;
 const BUTTON = 56;
 
 /**
- * A white card in the middle of the window, with a title above a line. Large letters may make the
- * text longer than the phone: it scrolls then, and the button stays in reach.
+ * A white card in the middle of the window. With a large text size, its text scrolls and the button
+ * stays visible.
  */
 export function NoticeCard({
   title,
@@ -27,7 +27,7 @@ export function NoticeCard({
   const { height } = useWindowDimensions();
   const [end, setEnd] = useState(0);
   const below = height - bottom - end;
-  // On a small phone the button would lie under the toasts.
+  // On a small phone toasts would cover the button, so they are moved above it.
   useFootBelowToasts(end > 0 && below < TOAST ? below + BUTTON : 0);
   return (
     <View

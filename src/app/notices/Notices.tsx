@@ -5,7 +5,7 @@ import { ForceUpdate } from './ForceUpdate';
 import { FrontBannerHost } from './FrontBannerHost';
 import { ModalPermissionNotice } from './ModalPermissionNotice';
 
-/** What the open app has to say over any screen. */
+/** The notices that can appear over any screen. */
 export const Notices = observer(function Notices({
   isFirstLaunch,
   closeFirstLaunch,
@@ -14,7 +14,7 @@ export const Notices = observer(function Notices({
   closeFirstLaunch: () => void;
 }) {
   const { AuthStore, DataStore } = useStore();
-  // Nothing else may lie over this one.
+  // Nothing may cover this one.
   if (DataStore.isForceUpdate) {
     return (
       <FullScreenModal isVisible animation="none" hasBackdrop>
@@ -23,7 +23,7 @@ export const Notices = observer(function Notices({
     );
   }
   if (!AuthStore.isSignIn) return null;
-  // One after the other: the banner would be covered while somebody reads it.
+  // One after the other: the notice would cover the banner.
   if (isFirstLaunch) return <ModalPermissionNotice onRequestClose={closeFirstLaunch} />;
   return <FrontBannerHost />;
 });

@@ -13,8 +13,8 @@ const notices = {
 const NONE = -1;
 
 /**
- * Tells a user once why the account was blocked, also when that has just ended the session. It may
- * have ended while the app was starting. A service that is switched off ends it, too. Draws nothing.
+ * Renders nothing. Shows a toast once if the account was blocked, even if that has ended the
+ * session or happened while the app was starting, and if the service was closed.
  */
 export function BlockNotice() {
   const { AuthStore, DataStore } = useStore();

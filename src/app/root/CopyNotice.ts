@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { onShareCopied } from '@/foundation/share';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Tells that what was shared went to the clipboard. Draws nothing. */
+/** Renders nothing. Shows a toast when shared content was copied to the clipboard. */
 export function CopyNotice() {
   const toast = useToast();
   useEffect(() => onShareCopied(() => toast.show('shareCopied')), [toast]);

@@ -21,7 +21,7 @@ const Stack = createNativeStackNavigator<RootParams>();
 const names = <Screens extends object>(screens: Screens) =>
   Object.keys(screens) as (keyof Screens & keyof RootParams)[];
 
-/** All screens of the app: those of a signed-in user, or the way in. */
+/** The root navigator, with the app's screens or, without a signed-in user, the sign-in. */
 export const RootNvigator = observer(function RootNvigator() {
   const { AuthStore, DataStore } = useStore();
   const screens = useScreens(AuthStore.isSignIn);
@@ -36,7 +36,7 @@ export const RootNvigator = observer(function RootNvigator() {
       screenLayout={guardScreen}
       screenListeners={keptFocus}
       screenOptions={{
-        // Phones draw theirs at heights of their own, and lay them over the page: pages have one.
+        // Native headers overlap the page and differ in height, so pages render their own.
         headerShown: false,
         contentStyle: { backgroundColor: colors.$white },
       }}

@@ -11,7 +11,7 @@ type Screen = {
   navigation: { canGoBack(): boolean; goBack(): void };
 };
 
-/** For a stack's `screenLayout`: each screen catches its own errors. */
+/** For a navigator's `screenLayout`: wraps each screen in its own error boundary. */
 export const guardScreen = ({ children, navigation }: Screen) => (
   <ScreenBoundary onPressBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}>
     {children}
@@ -21,11 +21,14 @@ export const guardScreen = ({ children, navigation }: Screen) => (
 type Props = {
   children: ReactNode;
   onPressBack?: () => void;
-  /** Before the screen is drawn again. */
+  /** Called before the screen is rendered again. */
   onPressAgain?: () => void;
 };
 
-/** A screen that can't be drawn says so, and leaves the rest of the app as it is. */
+/**
+ * An error boundary: a screen that can't be rendered shows an error, and the rest of the app keeps
+ * working.
+ */
 export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

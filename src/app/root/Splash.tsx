@@ -15,14 +15,14 @@ import { setLightDarkMode } from './navigationBar';
 
 const FADE = 250;
 const isWeb = Platform.OS === 'web';
-/** Browsers fade by themselves, where `Animated` would draw anew for each picture. */
+/** A CSS transition, since `Animated` would re-render every frame in browsers. */
 const fading = { transitionProperty: 'opacity', transitionDuration: `${FADE}ms` } as object;
-/** An animation that says nothing for so long is taken as played. */
-const PATIENCE = 5_000;
-/** A start that takes so long has no answer from the service. */
-const LATE = 8_000;
+/** Milliseconds after which the animation counts as finished, even if it hasn't reported so. */
+const ANIMATION_TIMEOUT = 5_000;
+/** Milliseconds after which the service counts as unreachable. */
+const UNREACHABLE_AFTER = 8_000;
 
-/** Covers the app until it is ready and the animation has played once. */
+/** Covers the app until it is initialised and the animation has played once. */
 export const Splash = observer(function Splash({
   isReady,
   isPlayed,
@@ -40,8 +40,8 @@ export const Splash = observer(function Splash({
   const finish = useEvent(onPlayed);
 
   useEffect(() => {
-    const timer = setTimeout(() => finish(), PATIENCE);
-    // An animation that stood still while the app was away would never end.
+    const timer = setTimeout(() => finish(), ANIMATION_TIMEOUT);
+    // The animation stops while the app is in the background, and would never finish by itself.
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') player.current?.play();
     });
@@ -52,7 +52,7 @@ export const Splash = observer(function Splash({
   }, []);
   useEffect(() => {
     if (isReady) return;
-    const timer = setTimeout(() => setIsLate(true), LATE);
+    const timer = setTimeout(() => setIsLate(true), UNREACHABLE_AFTER);
     return () => clearTimeout(timer);
   }, [isReady]);
   const isOpen = isReady && isPlayed;

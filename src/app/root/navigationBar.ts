@@ -3,7 +3,7 @@ import { colors } from '@/foundation/colors';
 import { log, logError } from '@/platform/log';
 import { setLightNavigationBar } from '@/platform/window/navigationBar';
 
-/** Android draws its own buttons below the app. */
+/** Sets the colour of Android's navigation bar. */
 export async function setLightDarkMode(mode: string): Promise<void> {
   if (mode !== 'light' || Platform.OS !== 'android') return;
   try {

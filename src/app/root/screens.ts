@@ -86,7 +86,7 @@ import { SettingNotificationScreen } from '@/screens/settings/notifications/Sett
 import { ReportScreen } from '@/screens/settings/report/ReportScreen';
 import { TabNavigator } from '../tabs/TabNavigator';
 
-/** Code of a screen is loaded when the screen is first opened. */
+/** Called when the screen is first opened, which loads its code. */
 // biome-ignore lint/suspicious/noExplicitAny: each screen has the parameters of its own route
 type LoadScreen = () => ComponentType<any>;
 
@@ -161,7 +161,7 @@ const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_SETTING_DEVELOP_OPTION]: () => SettingDevelopOptionScreen,
 };
 
-/** These rise from the bottom. */
+/** Screens that slide in from the bottom. */
 export const modalScreens: Record<ModalRoute, LoadScreen> = {
   [routes.SCREEN_MODAL_ACTIVITY_SETTING]: () => ModalActivitySettingScreen,
   [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: () => ModalProductUploadScreen,
@@ -188,13 +188,13 @@ export const pushedRoutes = Object.keys(pushedScreens) as PushedRoute[];
 type PushedScreenProps = { route: { name: PushedRoute; params?: object } };
 
 /**
- * An open screen that is gone back to for another record begins anew, and takes nothing of the last
- * one for its own.
+ * The key remounts an open screen that is navigated to with another record, so that it keeps
+ * nothing of the last one.
  */
 export const PushedScreen = ({ route: { name, params } }: PushedScreenProps) =>
   createElement(pushedScreens[name](), { key: pageId(name, params) });
 
-/** Screens that don't come from the side, as the others do. */
+/** Options of the screens that don't slide in from the side. */
 export const ownOptions: Partial<Record<PushedRoute, NativeStackNavigationOptions>> = {
   [routes.SCREEN_CREW_DETAIL]: { animation: 'slide_from_bottom', gestureEnabled: false },
 };

@@ -4,7 +4,7 @@ import { countryCode, deviceLocale } from '@/platform/locale';
 import { onOrientation } from '@/platform/window/orientation';
 import { useStore } from '@/stores/root';
 
-/** Tells the store how the phone is set and held. */
+/** Keeps the device's language, country, colour scheme and orientation in the store. */
 export function useDeviceState(): void {
   const { DataStore } = useStore();
   const scheme = useColorScheme();

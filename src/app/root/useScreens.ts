@@ -4,13 +4,19 @@ import { retryUntilLoaded } from '@/foundation/retryUntilLoaded';
 type Deferred = typeof import('../deferred');
 type Screens = typeof import('./screens');
 
-/** The way in has been drawn by then. */
-const QUIET_TIME = 1_000;
+/**
+ * Milliseconds after which the sign-in screen has been rendered, so that preloading doesn't delay
+ * it.
+ */
+const PRELOAD_DELAY = 1_000;
 
 let deferred: Promise<Deferred> | undefined;
 let loaded: Screens | undefined;
 
-/** Everything behind the sign-in. In browsers the way in opens sooner without it. */
+/**
+ * Loads everything behind the sign-in. In browsers it is a separate chunk, so that the sign-in
+ * opens sooner.
+ */
 export function loadDeferred(): Promise<Deferred> {
   deferred ??= retryUntilLoaded(() => import('../deferred'));
   return deferred;
@@ -21,12 +27,15 @@ export async function loadScreens(): Promise<Screens> {
   return loaded;
 }
 
-/** Nothing until they are there. They are fetched ahead while somebody signs in. */
+/**
+ * The screens behind the sign-in; undefined until they are loaded. They are preloaded while the
+ * user signs in.
+ */
 export function useScreens(isSignIn: boolean): Screens | undefined {
   const [screens, setScreens] = useState(loaded);
   useEffect(() => {
     if (screens) return;
-    const timer = setTimeout(() => loadScreens().then(setScreens), isSignIn ? 0 : QUIET_TIME);
+    const timer = setTimeout(() => loadScreens().then(setScreens), isSignIn ? 0 : PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, [isSignIn, screens]);
   return screens;

@@ -13,10 +13,13 @@ import { loadScreens } from './useScreens';
 
 const CONFIGURATION_AGE = 600_000;
 const TOKEN_CHECK = 60_000;
-/** So long a new token is waited for when the user comes back: until then maps and videos stand still. */
-const RETURN_PATIENCE = 3_000;
+/**
+ * Milliseconds to wait for a new access token when the app returns to the foreground. Maps and
+ * videos stay paused until then.
+ */
+const TOKEN_TIMEOUT = 3_000;
 
-/** Starts the app once and keeps its configuration and the access token fresh from then on. */
+/** Starts the app, and then refreshes its configuration and the access token regularly. */
 export function useStart() {
   const store = useStore();
   const { AuthStore, DataStore } = store;
@@ -27,7 +30,7 @@ export function useStart() {
   useEffect(() => {
     const start = async () => {
       SplashScreen.hideAsync().catch(() => undefined);
-      // Whoever was signed in will need them as soon as the service has answered.
+      // Preloads the screens for a user who was signed in.
       if (await readSaved(STORAGE_KEY_USER_INFO)) loadScreens();
       DataStore.setAppStateVisible(AppState.currentState);
       await initializeTrack((link) => DataStore.setDeferredDeeplink(link));
@@ -57,8 +60,8 @@ export function useStart() {
     const subscription = AppState.addEventListener('change', async (state) => {
       const isBack = last !== 'active' && state === 'active';
       last = state;
-      if (isBack) await Promise.race([refreshToken(), wait(RETURN_PATIENCE)]);
-      // The app may have left again meanwhile.
+      if (isBack) await Promise.race([refreshToken(), wait(TOKEN_TIMEOUT)]);
+      // The app may have gone to the background again meanwhile.
       if (state === last) DataStore.setAppStateVisible(state);
     });
     const timer = isSignIn ? setInterval(refreshToken, TOKEN_CHECK) : undefined;

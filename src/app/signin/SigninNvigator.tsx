@@ -12,10 +12,10 @@ import { SigninScreen } from './SigninScreen';
 
 const Stack = createNativeStackNavigator<SigninParams>();
 
-/** The way in for whoever is not signed in. */
+/** The screens for users who aren't signed in. */
 export const SigninNvigator = observer(function SigninNvigator() {
   const { DataStore } = useStore();
-  // It waits for the sign-in, as the one that starts the app does.
+  // An opened link waits until the user has signed in, like the one that starts the app.
   useEffect(() => onLink(DataStore.setDeferredDeeplink), [DataStore]);
   return (
     <Stack.Navigator

@@ -6,7 +6,7 @@ const skies = {
   day: { top: '#fff4ea', bottom: '#ffd9bd', far: '#f5c3a0', near: '#e99c6c', ground: '#d97f4a' },
 };
 
-/** Above the slogan and beside it, where they can't be taken for a part of it. */
+/** Above and beside the slogan, so that they don't look like a part of it. */
 const stars = [
   [48, 92, 1.4],
   [96, 54, 1],
@@ -20,7 +20,7 @@ const stars = [
   [34, 372, 1.4],
 ] as const;
 
-/** A tent below the mountains, behind the way in. */
+/** The background of the sign-in screen: a tent below mountains. */
 export function SigninScene({ time }: { time: keyof typeof skies }) {
   const sky = skies[time];
   const isNight = time === 'night';

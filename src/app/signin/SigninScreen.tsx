@@ -32,7 +32,7 @@ export const SigninScreen = observer(function SigninScreen() {
   const isBright = DataStore.abTestType === 1;
 
   const signInByPhone = () => {
-    // The Apple account's answer would lead to a step of its own sign-up.
+    // Otherwise a late response for the Apple account would open its sign-up.
     AuthStore.postUsersAppleLoginAsyncCancel();
     navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 0, type: 'mobile' });
   };

@@ -2,7 +2,7 @@ import { tokenPayload } from '@/foundation/format/tokenPayload';
 import type { AppleIdentity } from '@/platform/appleSignIn';
 import type { AppleSignIn } from '@/records';
 
-/** What the service knows an Apple user by. Not every user lends the app an e-mail address. */
+/** Identifies an Apple account for the service. Users can keep their email address private. */
 export function appleAccount({ user, nickname, identityToken }: AppleIdentity): AppleSignIn {
   const { email } = tokenPayload(identityToken);
   return {

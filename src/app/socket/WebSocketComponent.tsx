@@ -5,7 +5,7 @@ import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { startChatClient } from './client';
 
-/** The app's line to the chats. Draws nothing, and stands for as long as a user is signed in. */
+/** Renders nothing. Keeps the chat connection open while a user is signed in. */
 export function WebSocketComponent() {
   const stores = useStore();
   const toast = useToast();

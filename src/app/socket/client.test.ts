@@ -122,7 +122,7 @@ it('lets a token that lives for less than an hour be, once it has moved to it', 
   await walked(1);
   service.setAccessLife(30 * 60_000);
   root.AuthStore.setJwt(service.signIn(ME).access);
-  // Reading the rooms anew renews it, which opens another socket.
+  // Loading the rooms again renews the token, which opens another socket.
   for (const opened of [2, 3]) {
     await vi.waitFor(() => expect(sockets.sockets).toHaveLength(opened), 10_000);
     sockets.last().accept();
@@ -145,7 +145,7 @@ describe('a socket that has died without a word', () => {
     const first = await send();
     await clock.move(5_000);
     await send();
-    sockets.last().tell({ ...first, room_id: ROOM });
+    sockets.last().receive({ ...first, room_id: ROOM });
     await clock.move(9_000);
     expect(sockets.sockets).toHaveLength(1);
     await clock.move(1_000);
@@ -191,7 +191,7 @@ describe('what is told live', () => {
     ],
     ['a warning for no room', { ...message, type: 'chat_system_message_fraud_detection' }, []],
   ])('brings %s to its room, or not', (_, frame, expected) => {
-    sockets.last().tell(frame);
+    sockets.last().receive(frame);
     expect(counts()).toEqual(expected);
   });
 
@@ -202,8 +202,8 @@ describe('what is told live', () => {
     ['user_entered', { last_read_message_id: 8, user_id: 2 }, 1],
     ['user_entered', { last_read_message_id: 8, user_id: ME }, 2],
   ])('%s with %j leaves %i unread', (type, fields, unread) => {
-    sockets.last().tell({ ...message, user });
-    sockets.last().tell({ type, room_id: ROOM, ...fields });
+    sockets.last().receive({ ...message, user });
+    sockets.last().receive({ type, room_id: ROOM, ...fields });
     expect(counts()).toEqual([[9, unread]]);
   });
 
@@ -252,7 +252,7 @@ describe('what is told live', () => {
     ['crewchat_ban', {}, [room({})], undefined, 0],
   ])('%s %j closes the screens that it is about', (type, fields, open, toast, count) => {
     routes = [tabs, ...open];
-    sockets.last().tell({ type, ...fields });
+    sockets.last().receive({ type, ...fields });
     expect(closeScreens.mock.calls).toEqual(toast ? [[toast, count]] : []);
   });
 });
@@ -261,7 +261,7 @@ it('shows a crew that has sent the user away as one that can be joined', async (
   await root.CrewStore.getCrewsAsync({ page_size: 100 });
   const joined = () => root.CrewStore.crewList.filter((crew) => crew.is_crew_member);
   const [crew, ...others] = joined();
-  sockets.last().tell({ type: 'crew_ban', crew_ids: [crew?.id] });
+  sockets.last().receive({ type: 'crew_ban', crew_ids: [crew?.id] });
   expect(others.length).toBeGreaterThan(0);
   expect(joined()).toEqual(others);
 });
@@ -270,8 +270,8 @@ it('writes neither address nor token nor words into the log', async () => {
   const logs = (['log', 'info', 'warn', 'error', 'debug'] as const).map((kind) =>
     vi.spyOn(console, kind).mockReturnValue(),
   );
-  sockets.last().tell({ type: 'room_update', rooms: '비밀 이야기' });
-  sockets.last().tell({ type: 'chat_message', message: '비밀 이야기', user: null, room_id: {} });
+  sockets.last().receive({ type: 'room_update', rooms: '비밀 이야기' });
+  sockets.last().receive({ type: 'chat_message', message: '비밀 이야기', user: null, room_id: {} });
   sockets.last().end(3000);
   await clock.move(1_000);
   const said = JSON.stringify(logs.map(({ mock }) => mock.calls));

@@ -5,7 +5,7 @@ import { runIsolated } from '@/stores/rootOf';
 import { type Clock, systemClock } from './clock';
 import { createConnection } from './connection';
 import { handleFrame } from './frames';
-import { createRoomWalk } from './roomWalk';
+import { createRoomLoader } from './roomLoader';
 
 type Surroundings = Parameters<typeof handleFrame>[1];
 
@@ -16,10 +16,12 @@ type Options = Pick<Surroundings, 'closeScreens'> & {
 };
 
 const OPENING_TIME = 1_000;
-/** What this phone sends comes back over the socket at once, unless that has died without a word. */
+/**
+ * The service echoes each sent message over the socket. If that takes longer, the socket is dead.
+ */
 const ECHO_TIME = 10_000;
 
-/** Keeps the chats current for as long as a user is signed in. Returns the way to end it. */
+/** Keeps the chats up to date while a user is signed in. Returns the function that stops it. */
 export function startChatClient(
   stores: RootStore,
   {
@@ -30,7 +32,7 @@ export function startChatClient(
   }: Options,
 ): () => void {
   const { AuthStore, DataStore, MessageStore } = stores;
-  const rooms = createRoomWalk(stores, clock);
+  const rooms = createRoomLoader(stores, clock);
   const connection = createConnection({
     clock,
     createSocket,
@@ -55,7 +57,8 @@ export function startChatClient(
   };
   let stopListening = () => {};
   const stops = [
-    // The first socket opens about when the rooms are read, if nothing is wrong with it.
+    // The first socket usually opens while the rooms are loading. If it opens later, events may
+    // have been missed.
     clock.after(OPENING_TIME, noteGap),
     reaction(
       () => AuthStore.jwt,
@@ -66,7 +69,7 @@ export function startChatClient(
     reaction(
       () => MessageStore.webSocketReadyState === 1,
       (isOpen) => {
-        // Nobody has told what happened while it was closed.
+        // The events during the interruption are lost, so all rooms are loaded again.
         if (isOpen && hasGap) rooms.start();
         noteGap();
       },

@@ -1,4 +1,4 @@
-/** Timers that hand back the way to stop them. Tests bring their own. */
+/** Timers that return the function which cancels them. Tests use their own. */
 export type Clock = {
   after: (ms: number, step: () => void) => () => void;
   every: (ms: number, step: () => void) => () => void;

@@ -108,6 +108,6 @@ it('reads frames as they are written, and nothing else', () => {
     'null',
     '',
   ];
-  for (const frame of frames) sockets.last().tell(frame);
+  for (const frame of frames) sockets.last().receive(frame);
   expect(onFrame.mock.calls).toEqual([[{ type: 'x', a: '1' }], [{ type: 'x', a: '1\n2' }]]);
 });

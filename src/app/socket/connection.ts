@@ -5,7 +5,7 @@ import { log } from '@/platform/log';
 import type { Clock } from './clock';
 
 const OPEN = 1;
-/** Sent by the service when it doesn't take the access token. */
+/** The service closes the socket with this code if it rejects the access token. */
 const CODE_TOKEN = 3000;
 
 const PING_TIME = 30_000;
@@ -15,25 +15,30 @@ const PAUSE = 1_000;
 type Options = {
   clock: Clock;
   createSocket: (address: string) => WebSocket;
-  /** Holds the token: it must not stand in any log. */
+  /** Contains the token, so it must never be logged. */
   address: (token: string) => string;
-  /** -1 without a socket, else the socket's own state. */
+  /** The socket's `readyState`, or -1 without a socket. */
   onState: (state: number) => void;
   onFrame: (frame: unknown) => void;
   ping: () => void;
-  /** Gives a new access token, if there is one. */
+  /** Resolves with a new access token, if there is one. */
   renewToken: (isForced: boolean) => Promise<string | undefined>;
 };
 
-/** Keeps one socket open until it is ended: through refusals, lost connections and new tokens. */
+/**
+ * Keeps one socket open until `end`: reconnects after a rejection or a lost connection, and when
+ * the token changes.
+ */
 export function createConnection(options: Options) {
   const { clock, onState, onFrame } = options;
   let socket: WebSocket | undefined;
   let isEnded = false;
-  /** In a row. */
+  /** The number of consecutive rejections. */
   let refusals = 0;
   let stopPing = () => {};
-  /** Either the watch over a socket that is opening, or the pause before the next one. */
+  /**
+   * Cancels the running timer: the timeout of an opening socket, or the delay before the next one.
+   */
   let stopWaiting = () => {};
 
   const clearPingInterval = () => {
@@ -48,7 +53,7 @@ export function createConnection(options: Options) {
     clearReconnectTimeout();
     stopWaiting = clock.after(ms, step);
   };
-  const tellState = () => onState(socket?.readyState ?? -1);
+  const reportState = () => onState(socket?.readyState ?? -1);
 
   function webSocketClose(): void {
     log('webSocketClose');
@@ -58,7 +63,7 @@ export function createConnection(options: Options) {
     setWebSocket(undefined);
     old.onopen = old.onmessage = old.onerror = old.onclose = null;
     old.close();
-    tellState();
+    reportState();
   }
 
   function webSocketOpen(token: string): void {
@@ -72,23 +77,23 @@ export function createConnection(options: Options) {
     try {
       socket = options.createSocket(options.address(token));
     } catch {
-      // Its message would name the address. The watch tries again.
+      // The error isn't logged, since it contains the address. The timeout starts a retry.
       return;
     }
     setWebSocket(socket);
     socket.onopen = () => {
-      tellState();
+      reportState();
       options.ping();
       clearPingInterval();
       stopPing = clock.every(PING_TIME, () => {
-        tellState();
+        reportState();
         options.ping();
       });
     };
-    socket.onerror = tellState;
+    socket.onerror = reportState;
     socket.onmessage = ({ data }) => receive(data, token);
     socket.onclose = ({ code }) => {
-      tellState();
+      reportState();
       webSocketClose();
       reopen(token, code === CODE_TOKEN ? 'token' : undefined);
     };
@@ -103,7 +108,7 @@ export function createConnection(options: Options) {
     clearReconnectTimeout();
     if (frame.status === 200) {
       refusals = 0;
-      tellState();
+      reportState();
     } else {
       reopen(token, 'subscription');
     }
@@ -112,13 +117,13 @@ export function createConnection(options: Options) {
   async function reopen(token: string, refused?: 'token' | 'subscription'): Promise<void> {
     const old = socket;
     if (refused) refusals += 1;
-    // Refused twice in a row, a token is no good, whatever time it has left.
+    // After two rejections in a row, the token is renewed even if it hasn't expired.
     const isForced = refused !== undefined && refusals % 2 === 0;
     const renewed =
       isForced || refused === 'token'
         ? await options.renewToken(isForced).catch(() => undefined)
         : undefined;
-    // A new token opens a socket by itself.
+    // A new token has already opened another socket.
     if (isEnded || socket !== old) return;
     wait(PAUSE, () => webSocketOpen(renewed ?? token));
   }
@@ -134,7 +139,7 @@ export function createConnection(options: Options) {
   };
 }
 
-/** Texts may hold line breaks as they were typed. */
+/** Message texts may contain raw line breaks, which `JSON.parse` rejects. */
 function readFrame(data: unknown): { type?: unknown; status?: unknown } | undefined {
   let frame: unknown;
   try {

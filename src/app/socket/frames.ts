@@ -15,13 +15,13 @@ type Route = { name: string; params?: object };
 
 type Surroundings = {
   stores: Pick<RootStore, 'AuthStore' | 'CrewStore' | 'MessageStore'>;
-  /** The open screens, the top one last. */
+  /** The open screens, topmost last. */
   routes: readonly Route[];
-  /** Closes so many of them from the top, and says why. */
+  /** Closes this many of them from the top, and shows a toast. */
   closeScreens: (toast: ToastKey, count: number) => void;
 };
 
-/** Whatever the service sends may lack anything. */
+/** Any field may be missing in what the service sends. */
 type Frame = Partial<ChatMessage> & {
   type?: unknown;
   rooms?: ChatRoom[];
@@ -47,7 +47,7 @@ const otherRead: Handler = (frame, surroundings) => {
   if (!sameId(frame.user_id, userInfo?.id)) someoneRead(frame, surroundings);
 };
 
-/** Closes what the user looks at, if it is meant, with all that it was opened from and is meant too. */
+/** Closes the topmost screens, as long as they match. */
 function close(
   { routes, closeScreens }: Surroundings,
   isMeant: (route: Route) => boolean,
@@ -91,7 +91,7 @@ const handlers: Readonly<Record<string, Handler>> = {
     stores.MessageStore.removeMessageDetailChat(room_id, message_id),
 };
 
-/** What the service tells live becomes a change of the stores, or ends the screen that it was about. */
+/** Applies an event of the service to the stores, and closes the screens that it makes obsolete. */
 export function handleFrame(frame: Frame, surroundings: Surroundings): void {
   const type = String(frame.type);
   if (Object.hasOwn(handlers, type)) handlers[type]?.(frame, surroundings);
@@ -116,7 +116,7 @@ const isOneOf =
 const isCrewPage = isOneOf(SCREEN_CREW_DETAIL);
 const isPageOrPost = isOneOf(SCREEN_CREW_DETAIL, SCREEN_CREW_FEED_DETAIL);
 
-/** A crew's chat, and what members open from it. */
+/** The screens of a crew chat. */
 const chatScreens = [
   SCREEN_MESSAGE_DETAIL_CREW,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
@@ -130,7 +130,7 @@ type ChatParams = {
   crewChatData?: Partial<CrewChatRoom>;
 };
 
-/** A push or a card opens a crew's room with the ids alone. */
+/** A crew chat that was opened from a push message or a card only has ids as parameters. */
 const chatParams = ({ name, params }: Route): ChatParams =>
   (chatScreens.includes(name) && params) || {};
 

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import type { Clock } from './clock';
 
-/** A clock that stands still until it is moved. */
+/** A clock that only advances by `move`. */
 export function createTestClock() {
   let now = 0;
   let timers: { at: number; every?: number; step: () => void }[] = [];
@@ -16,7 +16,7 @@ export function createTestClock() {
     after: (ms, step) => set(ms, step),
     every: (ms, step) => set(ms, step, ms),
   };
-  /** Lets answers arrive before and after each timer. */
+  /** Lets pending responses arrive before and after each timer. */
   const settle = () => new Promise((resolve) => setTimeout(resolve, 0));
   return {
     ...clock,
@@ -37,7 +37,7 @@ export function createTestClock() {
   };
 }
 
-/** Sockets that a test opens, feeds and closes. */
+/** Fake sockets, which a test opens, feeds and closes. */
 export function createTestSockets() {
   const sockets: TestSocket[] = [];
   return {
@@ -63,9 +63,9 @@ class TestSocket {
   accept(status = 200): void {
     this.readyState = 1;
     this.onopen?.();
-    this.tell({ type: 'subscription', status });
+    this.receive({ type: 'subscription', status });
   }
-  tell(frame: object | string): void {
+  receive(frame: object | string): void {
     this.onmessage?.({ data: typeof frame === 'string' ? frame : JSON.stringify(frame) });
   }
   end(code: number): void {

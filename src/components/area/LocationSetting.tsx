@@ -4,7 +4,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
 import type { Area } from '@/records';
-import { unseen } from '@/ui/basic/unseen';
+import { inertWhen } from '@/ui/basic/inertWhen';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { type ToastKey, type ToastOptions, useToast } from '@/ui/toast/ToastMessage';
 import { useMotion } from '@/ui/window/useMotion';
@@ -68,7 +68,7 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
   return (
     <View style={styles.pages}>
       {!isUpload && (
-        <View style={styles.pages} {...unseen(isSearching)}>
+        <View style={styles.pages} {...inertWhen(isSearching)}>
           <AreaSettings
             onClose={onRequestClose}
             onChange={() => search(false)}

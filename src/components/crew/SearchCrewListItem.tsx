@@ -32,7 +32,7 @@ export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrew
     <Pressable
       accessibilityRole="link"
       accessibilityLabel={title}
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={open}
     >

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { unseen } from '@/ui/basic/unseen';
-import { useGliding } from '@/ui/motion/useGliding';
+import { inertWhen } from '@/ui/basic/inertWhen';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';
 import { useCollapsingRows } from './useCollapsingRows';
@@ -25,7 +25,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
   ...filter
 }: CategoryFilteringListProps) {
   const chips = useRef<ScrollView>(null);
-  const away = useGliding(isShown ? 0 : 1, { duration: 150 });
+  const away = useAnimatedTo(isShown ? 0 : 1, { duration: 150 });
   const rows = useCollapsingRows(away, setFilterComponentHeight);
   return (
     <View style={styles.frame}>
@@ -45,7 +45,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
         </Animated.View>
       )}
       <Animated.View
-        {...unseen(!isShown)}
+        {...inertWhen(!isShown)}
         style={[{ pointerEvents: isShown ? 'auto' : 'none' }, rows.chipsMove]}
         onLayout={rows.keepHeight.chips}
       >

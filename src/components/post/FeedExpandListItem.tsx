@@ -59,7 +59,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={postLabel(data, spokenText, sport)}
-        answer="ground"
+        feedback="highlight"
         style={StyleSheet.absoluteFill}
         onPress={() => open()}
       />

@@ -80,7 +80,7 @@ export const FeedListItem = observer(function FeedListItem({
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={postLabel(data, text, sport)}
-        answer="ground"
+        feedback="highlight"
         style={StyleSheet.absoluteFill}
         onPress={open}
       />

@@ -6,7 +6,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
-import { useSteppedAnew } from '@/ui/input/useTypedAnew';
+import { useOverwriteAfterStep } from '@/ui/input/useOverwrite';
 
 type ProductOptionFieldProps = {
   /** The kind of option, such as "size". */
@@ -38,7 +38,7 @@ export function ProductOptionField({
   isError = false,
 }: ProductOptionFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const anew = useSteppedAnew(optionCount);
+  const anew = useOverwriteAfterStep(optionCount);
   const isNone = Number(optionCount.replaceAll(',', '')) <= 0;
   return (
     <View style={styles.row}>

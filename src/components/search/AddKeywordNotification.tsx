@@ -11,10 +11,10 @@ import { openOrReturn } from '@/navigation/moves';
 import { Alert } from '@/ui/alert/Alert';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { inertWhen } from '@/ui/basic/inertWhen';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { unseen } from '@/ui/basic/unseen';
-import { useGliding } from '@/ui/motion/useGliding';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { type KeywordProblem, useKeywords } from './useKeywords';
 
@@ -61,7 +61,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
 
   return (
     <Animated.View
-      {...unseen(!isShown)}
+      {...inertWhen(!isShown)}
       pointerEvents={isShown ? 'box-none' : 'none'}
       style={[styles.place, fading]}
       onLayout={onLayout}
@@ -98,7 +98,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
 
 /** Moves down slightly while fading out. */
 function useFading(isShown: boolean) {
-  const away = useGliding(isShown ? 0 : 1, { duration: 250, easing: Easing.ease, from: 1 });
+  const away = useAnimatedTo(isShown ? 0 : 1, { duration: 250, easing: Easing.ease, from: 1 });
   return {
     opacity: Animated.subtract(1, away),
     transform: [{ translateY: Animated.multiply(away, 10) }],

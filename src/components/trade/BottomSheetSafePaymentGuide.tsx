@@ -32,7 +32,7 @@ export function BottomSheetSafePaymentGuide({
     <SheetFrame
       isVisible={isVisible}
       draggable="bar"
-      gripRoom={[13, 4]}
+      gripSpacing={[13, 4]}
       keepsOwnBottom
       height="100%"
       style={styles.sheet}

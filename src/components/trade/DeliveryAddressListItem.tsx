@@ -47,7 +47,7 @@ export function DeliveryAddressListItem({
           accessibilityRole="radio"
           accessibilityLabel={[name, place, phone_number].join(', ')}
           aria-checked={isTempSelected}
-          answer="ground"
+          feedback="highlight"
           style={styles.ground}
           onPress={() => handlePressBtnDefault?.(data)}
         />

@@ -42,7 +42,7 @@ export const ProductBanner = observer(function ProductBanner({
         <Pressable
           accessibilityRole="link"
           accessibilityLabel={title}
-          answer="ground"
+          feedback="highlight"
           style={styles.whole}
           onPress={() => push(SCREEN_PRODUCT_DETAIL, { productId: id })}
         />

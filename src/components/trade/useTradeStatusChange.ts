@@ -78,7 +78,7 @@ export function useTradeStatusChange(
       return await changeOnce(requested, {
         create: () => send(requested),
         find,
-        tell: (changed) => tell(requested, changed),
+        onCreated: (changed) => tell(requested, changed),
       });
     } catch (error) {
       const isPaying = errorCode(error) === CODE_PAYMENT;

@@ -103,7 +103,7 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
               key={id}
               accessibilityRole={leadsOn ? 'button' : 'radio'}
               aria-checked={leadsOn ? undefined : isOn}
-              answer="ground"
+              feedback="highlight"
               style={styles.row}
               onPress={() => press(id)}
             >

@@ -6,7 +6,7 @@ import type { CrewMember } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { RowButton } from '@/ui/basic/RowButton';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useLeaving } from '@/ui/list/useLeaving';
+import { useRowRemoval } from '@/ui/list/useRowRemoval';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
 type UserBlockedListItemProps = {
@@ -16,9 +16,9 @@ type UserBlockedListItemProps = {
 
 /** A blocked member, with a button to unblock them. */
 export function UserBlockedListItem({ data, handlePressBtnRelease }: UserBlockedListItemProps) {
-  const { leave, leavingStyle } = useLeaving(() => handlePressBtnRelease(data.id));
+  const { removeRow, removingStyle } = useRowRemoval(() => handlePressBtnRelease(data.id));
   return (
-    <View style={[styles.row, leavingStyle]}>
+    <View style={[styles.row, removingStyle]}>
       <View style={styles.picture}>
         <ProfileThumbnail uri={getThumbnailUrl(data.image?.url, 100)} defaultThumbnailSize={28} />
       </View>
@@ -28,7 +28,7 @@ export function UserBlockedListItem({ data, handlePressBtnRelease }: UserBlocked
       <RowButton
         text={strings.release}
         label={`${data.nickname ?? ''} ${strings.release}`}
-        onPress={leave}
+        onPress={removeRow}
       />
     </View>
   );

@@ -27,7 +27,7 @@ export const UserFollowListItem = observer(function UserFollowListItem({
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={nickname}
-        answer="ground"
+        feedback="highlight"
         style={styles.press}
         onPress={() => push(SCREEN_PROFILE, { profileId: id })}
       />

@@ -14,7 +14,7 @@ import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
-import { unseen } from '@/ui/basic/unseen';
+import { inertWhen } from '@/ui/basic/inertWhen';
 import { SearchResults } from './results/SearchResults';
 import { openedSearch, searchReducer, showsCompletions, stepBack } from './searchState';
 import { SearchAutoCompleteKeywordList } from './start/SearchAutoCompleteKeywordList';
@@ -107,7 +107,7 @@ export const SearchScreen = observer(function SearchScreen() {
       <View style={styles.content}>
         <View
           style={styles.content}
-          {...unseen(isCovered)}
+          {...inertWhen(isCovered)}
           onFocus={() => isCompleting && dispatch({ type: 'completed' })}
         >
           {searched ? (

@@ -47,12 +47,17 @@ export function Alert({
   const message = isOwnText
     ? (props.message ?? '')
     : fillText(row.message ? strings[row.message] : '', props.nickname);
-  const told = props.about ? `${props.about}, ${message}` : message;
+  const spokenText = props.about ? `${props.about}, ${message}` : message;
   return (
     <Window onRequestClose={close}>
       <View style={styles.window}>
         <Backdrop onPress={isDimmedClose ? close : undefined} />
-        <View style={styles.card} accessibilityViewIsModal role="alertdialog" aria-label={told}>
+        <View
+          style={styles.card}
+          accessibilityViewIsModal
+          role="alertdialog"
+          aria-label={spokenText}
+        >
           {Boolean(title) && (
             <View style={styles.title}>
               <CustomText fontWeight="bold" style={styles.titleText}>
@@ -70,7 +75,7 @@ export function Alert({
                 {strings[row.boldLine]}
               </CustomText>
             )}
-            <CustomText style={styles.text} props={{ accessibilityLabel: told }}>
+            <CustomText style={styles.text} props={{ accessibilityLabel: spokenText }}>
               {message}
             </CustomText>
           </ScrollView>

@@ -39,7 +39,13 @@ export function BtnToggle({ isOn, isDisableColor = false, style, props }: BtnTog
   const translateX = position.interpolate({ inputRange: [ON, OFF], outputRange: [20, 0] });
 
   return (
-    <Pressable answer="none" accessibilityRole="switch" aria-checked={isOn} hitSlop={7} {...props}>
+    <Pressable
+      feedback="none"
+      accessibilityRole="switch"
+      aria-checked={isOn}
+      hitSlop={7}
+      {...props}
+    >
       <Animated.View style={[styles.track, { backgroundColor }, style]}>
         <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />
       </Animated.View>

@@ -36,8 +36,8 @@ export function IconButton({
     onPress();
   };
   const instantPress = useInstantPress(press);
-  // If the tap removed this button together with its row, a second quick tap would hit that of the
-  // next row.
+  // If the tap removed this button together with its row, a second quick tap would hit the next
+  // row's button, so it is ignored.
   useEffect(() => () => (wasPressed.current ? noteClosed() : undefined), []);
   return (
     <Pressable

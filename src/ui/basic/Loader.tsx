@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { TurningArc } from '../motion/TurningArc';
+import { Spinner } from '../motion/Spinner';
 import { labels } from './labels';
 
 /** A loading indicator. */
@@ -11,7 +11,7 @@ export function Loader({ style }: { style?: StyleProp<ViewStyle> }) {
       accessibilityLabel={labels.loading}
       style={[styles.size, style]}
     >
-      <TurningArc />
+      <Spinner />
     </View>
   );
 }

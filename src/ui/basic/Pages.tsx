@@ -16,8 +16,8 @@ import {
 } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { useAfterRefresh } from '../motion/useAfterRefresh';
+import { inertWhen } from './inertWhen';
 import { SideScroll } from './SideScroll';
-import { unseen } from './unseen';
 
 export type PagesProps = {
   count: number;
@@ -44,7 +44,7 @@ export type PagesProps = {
 const isWeb = Platform.OS === 'web';
 
 /** Milliseconds without automatic turning after a swipe. */
-const RESPECT = 1_000;
+const PAUSE_AFTER_SWIPE = 1_000;
 
 /** A horizontal pager. Pages are mounted when the user comes near them. */
 export function Pages({
@@ -91,7 +91,7 @@ export function Pages({
   // pager.
   const prepare = useEvent(() => startTransition(() => reach(current + extra)));
   const turn = useEvent(() => {
-    if (Date.now() - movedAt.current > RESPECT) goTo(current + extra + 1, true);
+    if (Date.now() - movedAt.current > PAUSE_AFTER_SWIPE) goTo(current + extra + 1, true);
   });
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -132,7 +132,7 @@ export function Pages({
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
             key={slot}
-            {...unseen(extra > 0 && slot !== current + extra)}
+            {...inertWhen(extra > 0 && slot !== current + extra)}
             // The Tab key can only reach mounted pages.
             onFocus={() => reach(slot)}
             style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}

@@ -10,9 +10,9 @@ import { flushTyped } from '../input/debouncedText';
 import { pressByKey } from './pressByKey';
 
 /** The immediate feedback: the control fades, a list row gets a background, or nothing. */
-const answers = {
-  pale: { opacity: 0.55 },
-  ground: { backgroundColor: colors.$gray10 },
+const feedbackStyles = {
+  fade: { opacity: 0.55 },
+  highlight: { backgroundColor: colors.$gray10 },
   none: undefined,
 } satisfies Record<string, ViewStyle | undefined>;
 
@@ -22,11 +22,11 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
    * "none" for controls with their own feedback, such as switches, and for those that don't look
    * like controls.
    */
-  answer?: keyof typeof answers;
+  feedback?: keyof typeof feedbackStyles;
 };
 
 /** The app's touchable component; use it for everything that can be pressed. */
-export function Pressable({ style, answer = 'pale', ...props }: PressableProps) {
+export function Pressable({ style, feedback = 'fade', ...props }: PressableProps) {
   return (
     <NativePressable
       onPressIn={flushTyped}
@@ -34,7 +34,7 @@ export function Pressable({ style, answer = 'pale', ...props }: PressableProps) 
       // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
-      style={({ pressed }) => [style, pressed && answers[answer]]}
+      style={({ pressed }) => [style, pressed && feedbackStyles[feedback]]}
     />
   );
 }

@@ -5,7 +5,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
-import { BusyCover } from '../basic/BusyCover';
+import { BusyOverlay } from '../basic/BusyOverlay';
 import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -107,7 +107,7 @@ export function FormFrame({
           </PageContent>
           {keyboard === 0 && foot && <PageFoot>{foot}</PageFoot>}
         </Body>
-        {sending.isSending && <BusyCover />}
+        {sending.isSending && <BusyOverlay />}
       </View>
     </View>
   );

@@ -34,7 +34,7 @@ export function FormInput({
   props,
   ...input
 }: FormInputProps) {
-  const { text, type, tell } = useDebouncedText(value, onChange);
+  const { text, type, flush } = useDebouncedText(value, onChange);
   return (
     <CustomTextInput
       {...input}
@@ -48,7 +48,7 @@ export function FormInput({
         },
         onFocus,
         onBlur: () => {
-          tell();
+          flush();
           onBlur?.(text);
         },
       }}

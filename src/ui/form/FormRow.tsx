@@ -148,7 +148,7 @@ export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowPro
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={row.isError ? labels.missing(name.trim()) : name}
-      answer="ground"
+      feedback="highlight"
       onPress={onPress}
     >
       <FormRow {...row}>

@@ -63,7 +63,7 @@ export function LinedPick({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={value ? `${placeholder} ${value}` : placeholder}
-      answer="ground"
+      feedback="highlight"
       style={styles.line}
       onPress={onPress}
     >

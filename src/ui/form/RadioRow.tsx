@@ -12,7 +12,7 @@ export const RadioRow = ({ text, isChosen, onPress }: RadioRowProps) => (
   <Pressable
     accessibilityRole="radio"
     aria-checked={isChosen}
-    answer="ground"
+    feedback="highlight"
     style={styles.row}
     onPress={onPress}
   >

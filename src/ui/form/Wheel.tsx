@@ -65,7 +65,7 @@ export function Wheel({
           accessible={false}
           focusable={false}
           disabled={!canPress}
-          answer="none"
+          feedback="none"
           style={[styles.row, { height: rowHeight }]}
           onPress={() => goTo(row)}
         >
@@ -79,7 +79,7 @@ export function Wheel({
   }, [rows, rowHeight, around, canPress, textStyle]);
 
   // In browsers, arrow keys scroll the focused element.
-  const forReaders = {
+  const accessibilityProps = {
     accessible: true,
     accessibilityRole: 'adjustable',
     accessibilityLabel: label,
@@ -94,9 +94,9 @@ export function Wheel({
     },
   } satisfies ViewProps;
   return (
-    <View {...(!isWeb && forReaders)} style={{ height: (2 * around + 1) * rowHeight }}>
+    <View {...(!isWeb && accessibilityProps)} style={{ height: (2 * around + 1) * rowHeight }}>
       <ScrollView
-        {...(isWeb && { ...forReaders, tabIndex: 0 })}
+        {...(isWeb && { ...accessibilityProps, tabIndex: 0 })}
         ref={scroll}
         pagingEnabled
         nestedScrollEnabled

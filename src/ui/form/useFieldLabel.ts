@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { labels } from '../basic/labels';
 
-/** The accessibility label of a field. While a required field is empty, the label says so. */
-export function useFieldLabel(name: string, isMissing = false, isAwaited = false): string {
+/**
+ * The accessibility label of a field. A field marked as missing says so, and still does when the
+ * focus has removed the mark, until something is typed.
+ */
+export function useFieldLabel(name: string, isMissing = false, isEmptyInFocus = false): string {
   const [wasMissing, setWasMissing] = useState(isMissing);
-  const isTold = isMissing || (isAwaited && wasMissing);
-  if (isTold !== wasMissing) setWasMissing(isTold);
-  return isTold ? labels.missing(name) : name;
+  const saysMissing = isMissing || (isEmptyInFocus && wasMissing);
+  if (saysMissing !== wasMissing) setWasMissing(saysMissing);
+  return saysMissing ? labels.missing(name) : name;
 }

@@ -23,7 +23,7 @@ export function useFields<Field extends string, Missing extends Field = Field>(
   return {
     frame,
     /** A ref for the view around a field. */
-    keep: (field: Field) => (view: View | null) => {
+    refOf: (field: Field) => (view: View | null) => {
       if (view) views.set(field, view);
     },
     show,

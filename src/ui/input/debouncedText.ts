@@ -5,13 +5,13 @@ import { useEvent } from '@/foundation/useEvent';
 const PAUSE = 100;
 
 /** Flush functions of fields whose last letters are still debounced. */
-const ahead = new Set<() => void>();
+const pendingFlushes = new Set<() => void>();
 
 /** Flushes all debounced text; called before anything is pressed. Returns whether there was any. */
 export function flushTyped(): boolean {
-  const isNews = ahead.size > 0;
-  for (const tell of ahead) tell();
-  return isNews;
+  const hadPending = pendingFlushes.size > 0;
+  for (const flush of pendingFlushes) flush();
+  return hadPending;
 }
 
 /**
@@ -20,42 +20,42 @@ export function flushTyped(): boolean {
  */
 export function useDebouncedText(value: string, onChange: (text: string) => void) {
   const [typed, setTyped] = useState<string>();
-  const untold = useRef<string>(undefined);
-  const told = useRef(value);
+  const pending = useRef<string>(undefined);
+  const lastValue = useRef(value);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const forget = () => {
+  const reset = () => {
     clearTimeout(timer.current);
-    ahead.delete(tell);
-    untold.current = undefined;
+    pendingFlushes.delete(flush);
+    pending.current = undefined;
     setTyped(undefined);
   };
-  const tell = useEvent(() => {
-    const text = untold.current;
-    forget();
+  const flush = useEvent(() => {
+    const text = pending.current;
+    reset();
     if (text === undefined) return;
-    told.current = text;
+    lastValue.current = text;
     onChange(text);
   });
   // Flush when the field unmounts.
-  useEffect(() => tell, []);
+  useEffect(() => flush, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new value counts
   useLayoutEffect(() => {
-    if (value === told.current) return;
+    if (value === lastValue.current) return;
     // The text was changed from outside, which takes precedence.
-    told.current = value;
-    forget();
+    lastValue.current = value;
+    reset();
   }, [value]);
 
   return {
     text: typed ?? value,
     type: (text: string) => {
       clearTimeout(timer.current);
-      timer.current = setTimeout(tell, PAUSE);
-      ahead.add(tell);
-      untold.current = text;
+      timer.current = setTimeout(flush, PAUSE);
+      pendingFlushes.add(flush);
+      pending.current = text;
       setTyped(text);
     },
-    tell,
+    flush,
   };
 }

@@ -15,19 +15,22 @@ export type ListStateProps = {
   list: Pick<PagedList<unknown>, 'failure' | 'isLoaded' | 'isLoading' | 'isRefreshing'> & {
     retry: () => unknown;
   };
-  /** Said once an answer has told that there is nothing. Left empty, the place stays blank. */
+  /** Shown once the list has loaded without rows. An empty text shows nothing. */
   emptyText: string;
   drawing?: DrawingName;
-  /** What else there is to see where there is nothing, below that text. */
-  instead?: ReactNode;
+  /** Shown below that text. */
+  emptyContent?: ReactNode;
 };
 
-/** Stands in place of the rows: the list waits, is empty, or has failed, and a tap tries again. */
+/**
+ * Replaces the rows of a list that has none: a loader, the empty state, or a failure that can be
+ * tapped to retry.
+ */
 export const ListState = observer(function ListState({
   list,
   emptyText,
   drawing = 'tent',
-  instead,
+  emptyContent,
 }: ListStateProps) {
   const isWaiting = list.isLoading && !list.isRefreshing;
   const isSilent = !list.failure && !list.isLoaded && !isWaiting;
@@ -36,7 +39,7 @@ export const ListState = observer(function ListState({
     <View
       style={[
         styles.free,
-        isEmpty && instead !== undefined && styles.first,
+        isEmpty && emptyContent !== undefined && styles.first,
         isSilent && styles.silent,
       ]}
     >
@@ -45,7 +48,7 @@ export const ListState = observer(function ListState({
       ) : isEmpty ? (
         <>
           {emptyText !== '' && <EmptyState text={emptyText} drawing={drawing} />}
-          {instead}
+          {emptyContent}
         </>
       ) : (
         isWaiting && <Loader />
@@ -64,7 +67,7 @@ export const EmptyState = ({ text, drawing }: { text: string; drawing: DrawingNa
 export function LoadFailure({ onRetry }: { onRetry: () => void }) {
   const toast = useToast();
   const retry = () => {
-    // What the last try has said must not stand over this one's success.
+    // Hides the last failure's toast, which would outlast a successful retry.
     toast.hideAll();
     onRetry();
   };
@@ -79,7 +82,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** For the content of a list that holds nothing else. */
+/** Lets the content of an empty list fill the list. */
 export const asHighAsList: ViewStyle =
   Platform.OS === 'web'
     ? { display: 'flex', flexDirection: 'column', minHeight: '100%' }
@@ -87,7 +90,7 @@ export const asHighAsList: ViewStyle =
 
 const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },
-  // What comes below it later doesn't move it.
+  // Aligned to the top, so that content which loads later doesn't move it.
   first: { justifyContent: 'flex-start' },
   silent: { paddingVertical: 0 },
   state: { alignItems: 'center', paddingHorizontal: 20 },

@@ -11,13 +11,13 @@ import { PageHeading, usePageScroll } from '../page/PageContent';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
-import { useLines } from './lines';
 import { Refreshable } from './Refreshable';
 import type { RefreshableProps } from './Refreshable.types';
 import { useSharedHead } from './sharedHead';
-import { useEmptyPlace } from './useEmptyPlace';
+import { useGridRows } from './useGridRows';
 import { useKeptScrollPosition } from './useKeptScrollPosition';
 import { useListTop } from './useListTop';
+import { useScrollWhenEmptied } from './useScrollWhenEmptied';
 import { useValueWhenFocused } from './useValueWhenFocused';
 
 export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -32,36 +32,47 @@ export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     | 'viewabilityConfig'
   > & {
     list: PagedList<Item>;
-    /** How high a row usually is. Taken too low, far more of them are drawn at first than are seen. */
+    /**
+     * The usual height of a row in points. If it is too low, far more rows than visible are
+     * rendered at first.
+     */
     estimatedItemSize: number;
-    /** What else a pull loads anew. */
+    /** Called on pull-to-refresh, in addition to the list's own refresh. */
     onRefresh?: () => void;
-    /** For a page that is more than this list: what a pull does there. */
+    /** Replaces the list's own pull-to-refresh, for pages with more than this list. */
     refresh?: Pick<RefreshableProps, 'isRefreshing' | 'onRefresh'>;
     renderItem: (row: { item: Item; index: number }) => ReactElement;
     /** For rows without an `id`. */
     keyOf?: (item: Item) => string;
-    /** Three may become one, and back. */
+    /** Can change between 3 and 1. */
     columns?: 1 | 2 | 3;
-    /** Three columns over the whole width, whose rows bring their own size and space. */
+    /** Three columns over the whole width; the rows define their own size and spacing. */
     areTiles?: boolean;
     /** Scrolls with the rows. */
     header?: ReactElement;
-    /** Stands below the last row. */
+    /** Below the last row. */
     footer?: ReactElement;
-    /** Of its content, where what lies behind the list is seen only when that is pulled too far. */
-    ground?: string;
-    /** Height of bars that lie over the list: 0 until it is known, and nothing is seen there. */
-    above?: number;
-    /** The lower end leaves room for the phone's own bar, if nothing else is said. */
+    /**
+     * The content's background, if another colour shows behind it when the list is overscrolled.
+     */
+    backgroundColor?: string;
+    /**
+     * Height of the bars over the list. 0 means that they aren't measured yet: the list is
+     * invisible until then.
+     */
+    topInset?: number;
+    /** Replaces the default padding, which keeps the last row above the bottom safe area. */
     padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>;
-    /** Rows may come above the first while somebody reads further down. */
-    holdsPlace?: boolean;
-    /** For a screen that moves the list itself. */
+    /** Keeps the scroll position when rows are inserted above. */
+    keepsScrollPosition?: boolean;
+    /** For screens that scroll the list themselves. */
     listTop?: ReturnType<typeof useListTop<LegendListRef>>;
   };
 
-/** Draws a paged list: rows, pull, further pages, and what it says without rows. */
+/**
+ * Renders a paged list: rows, pull-to-refresh, infinite scrolling, and the loading, empty and
+ * failed states.
+ */
 export const PagedListView = observer(function PagedListView<Item>({
   list,
   onRefresh,
@@ -72,14 +83,14 @@ export const PagedListView = observer(function PagedListView<Item>({
   columns = areTiles ? 3 : 1,
   header,
   footer,
-  ground,
-  above: ownAbove,
+  backgroundColor,
+  topInset,
   padding,
-  holdsPlace = false,
+  keepsScrollPosition = false,
   listTop,
   emptyText,
   drawing,
-  instead,
+  emptyContent,
   onScroll,
   ...props
 }: PagedListViewProps<Item>) {
@@ -89,7 +100,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   const place = useKeptScrollPosition(offset);
   const scrollTo = useCallback(
     (y: number) => {
-      // The list's own way knows only of its rows.
+      // The list's own method can only scroll to rows.
       const view = ref.current?.getNativeScrollRef() as unknown as ScrollView | undefined;
       view?.scrollTo({ y, animated: false });
     },
@@ -103,19 +114,19 @@ export const PagedListView = observer(function PagedListView<Item>({
     },
   };
   const head = useSharedHead({ scrollTo, refresh: pull.onRefresh });
-  const above = head?.above ?? ownAbove ?? 0;
+  const above = head?.above ?? topInset ?? 0;
   const page = usePageScroll();
   const items = useValueWhenFocused(list.items);
   useFailureToast(list);
-  // When the order changes between two pages, a row comes again.
+  // Removes duplicates: if the order changes between two pages, a row is loaded twice.
   const rows = useMemo(
     () => [...new Map(items.map((item) => [keyOf(item), item])).values()],
     [items, keyOf],
   );
-  const lines = useLines(rows, columns === 3, areTiles, keyOf, renderItem);
+  const lines = useGridRows(rows, columns === 3, areTiles, keyOf, renderItem);
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
-  const { room, measureHeader } = useEmptyPlace(isEmpty, {
+  const { heightStyle, measureHeader } = useScrollWhenEmptied(isEmpty, {
     list: ref,
     offset,
     scrollTo,
@@ -128,7 +139,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           {...props}
           ref={ref}
           {...lines}
-          maintainVisibleContentPosition={holdsPlace ? place : undefined}
+          maintainVisibleContentPosition={keepsScrollPosition ? place : undefined}
           numColumns={columns === 2 ? 2 : 1}
           refreshControl={refreshControl}
           onEndReached={list.loadMore}
@@ -157,7 +168,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           }
           ListEmptyComponent={
             <>
-              {ownAbove !== 0 && <ListState {...{ list, emptyText, drawing, instead }} />}
+              {topInset !== 0 && <ListState {...{ list, emptyText, drawing, emptyContent }} />}
               <View style={{ height: head?.travel }} />
             </>
           }
@@ -173,16 +184,16 @@ export const PagedListView = observer(function PagedListView<Item>({
           }
           style={[
             styles.list,
-            ownAbove === 0 && styles.unseen,
-            // A browser scrolls to what gets the focus, but not to below the bars.
+            topInset === 0 && styles.unseen,
+            // Browsers scroll to a focused element: this keeps it from ending up below the bars.
             isWeb && ({ scrollPaddingTop: above - (head?.travel ?? 0) } as object),
           ]}
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
             columns === 2 && !isEmpty && styles.columns,
-            { backgroundColor: ground },
+            { backgroundColor },
             isEmpty && asHighAsList,
-            room,
+            heightStyle,
             head && { minHeight: head.leastHeight },
             padding,
           ]}
@@ -201,7 +212,7 @@ function useFailureToast(list: PagedList<unknown>) {
         (failure) => {
           if (list.source.onFailure) return;
           if (failure) failureToast(toast, failure);
-          // It is tried again: the last failure must not stand over a success.
+          // A retry has started: the toast of the last failure would outlast its success.
           else toast.hideAll();
         },
       ),
@@ -209,8 +220,8 @@ function useFailureToast(list: PagedList<unknown>) {
   );
 }
 
-// What lies over the list is measured late. When the room for it grows, an iPhone scrolls on by as
-// much if it is padding, a browser if it is a header.
+// The space for the bars over the list grows once they are measured. iOS would scroll along with
+// growing padding, and browsers with a growing header, so phones use a header and browsers padding.
 const isWeb = Platform.OS === 'web';
 
 const keyOfItem = (item: unknown) => keyOfRow(item as { id: number });
@@ -218,7 +229,7 @@ const keyOfItem = (item: unknown) => keyOfRow(item as { id: number });
 const styles = StyleSheet.create({
   list: { flex: 1 },
   unseen: { opacity: 0 },
-  // A browser gets these as they are written, without React Native's short forms.
+  // In browsers this becomes plain CSS, which has no `paddingHorizontal`.
   columns: { paddingLeft: 15, paddingRight: 15 },
   more: { alignItems: 'center', paddingVertical: 20 },
 });

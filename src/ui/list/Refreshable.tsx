@@ -2,7 +2,7 @@ import { RefreshControl } from 'react-native';
 import { colors } from '@/foundation/colors';
 import type { RefreshableProps } from './Refreshable.types';
 
-/** A list that loads anew when it is pulled down. */
+/** Adds pull-to-refresh to a list. */
 export function Refreshable({ isRefreshing, onRefresh, offset, children }: RefreshableProps) {
   return children(
     <RefreshControl

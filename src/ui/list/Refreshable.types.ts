@@ -4,8 +4,8 @@ import type { RefreshControlProps } from 'react-native';
 export type RefreshableProps = {
   isRefreshing: boolean;
   onRefresh: () => void;
-  /** Where the indicator stands, below what lies over the list. */
+  /** Top position of the indicator, below any bars over the list. */
   offset?: number;
-  /** Draws the list with the control that it is given. */
+  /** Renders the list with the given refresh control. Browsers have none. */
   children: (refreshControl: ReactElement<RefreshControlProps> | undefined) => ReactNode;
 };

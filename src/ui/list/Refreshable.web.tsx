@@ -4,12 +4,12 @@ import { useEvent } from '@/foundation/useEvent';
 import { Loader } from '../basic/Loader';
 import type { RefreshableProps } from './Refreshable.types';
 
-/** A pull of so many points lets go into a refresh. */
-const ENOUGH = 80;
+/** A pull of this many points triggers a refresh. */
+const REFRESH_DISTANCE = 80;
 /** Scrolling back often ends a point or two below the top. */
 const NEAR_TOP = 2;
 
-/** Whether everything that scrolls between a touched element and the list's frame is at its top. */
+/** Whether every scrolled element between the touched one and the list's frame is at its top. */
 function isAtTop(touched: EventTarget | null, frame: HTMLElement): boolean {
   let element = touched instanceof Element ? touched : null;
   while (element && element !== frame) {
@@ -19,7 +19,7 @@ function isAtTop(touched: EventTarget | null, frame: HTMLElement): boolean {
   return true;
 }
 
-/** Browsers have no such control: the pull is measured here, and the loader stands in. */
+/** Browsers have no refresh control, so the pull is measured here, and a loader is shown. */
 export function Refreshable({ isRefreshing, onRefresh, offset = 0, children }: RefreshableProps) {
   const frame = useRef<View>(null);
   const [pull, setPull] = useState(0);
@@ -35,10 +35,10 @@ export function Refreshable({ isRefreshing, onRefresh, offset = 0, children }: R
     const move = (event: TouchEvent) => {
       if (start === undefined) return;
       distance = Math.max(0, (event.touches[0]?.clientY ?? start) - start);
-      setPull(Math.min(distance, ENOUGH));
+      setPull(Math.min(distance, REFRESH_DISTANCE));
     };
     const end = () => {
-      if (distance >= ENOUGH) refresh();
+      if (distance >= REFRESH_DISTANCE) refresh();
       start = undefined;
       distance = 0;
       setPull(0);
@@ -64,7 +64,10 @@ export function Refreshable({ isRefreshing, onRefresh, offset = 0, children }: R
         <View
           accessibilityRole="progressbar"
           pointerEvents="none"
-          style={[styles.indicator, { top: offset + 8, opacity: isRefreshing ? 1 : pull / ENOUGH }]}
+          style={[
+            styles.indicator,
+            { top: offset + 8, opacity: isRefreshing ? 1 : pull / REFRESH_DISTANCE },
+          ]}
         >
           <Loader />
         </View>

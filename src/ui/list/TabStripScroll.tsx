@@ -2,7 +2,7 @@ import { type ScrollViewProps, StyleSheet } from 'react-native';
 import { SideScroll } from '../basic/SideScroll';
 import type { TabStrip } from './useTabStrip';
 
-/** The row itself: it tells its strip how wide it is and where it stands. */
+/** The scroll view of a tab strip, which reports its width and scroll position to the strip. */
 export const TabStripScroll = ({
   strip,
   style,

@@ -7,35 +7,35 @@ import type {
 } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
-/** What a head that is touched does with the list that is shown. */
+/** Lets a header control the visible list below it, when the user drags the header. */
 export type ListBelow = {
   scrollTo: (offset: number) => void;
-  /** As if the list itself had been pulled down. */
+  /** The list's own pull-to-refresh. */
   refresh?: () => void;
 };
 
-/** What a list needs to know that stands beside others, below a head which gives way to all of them. */
+/** What a list needs to know if it is one of several tabs below a shared, collapsing header. */
 export type SharedHead = {
-  /** Height of what lies over the list while it stands at its start. */
+  /** Height of everything over the list while the header is expanded. */
   above: number;
-  /** How far the head gives way. */
+  /** The distance by which the header collapses. */
   travel: number;
-  /** With so much content even a short list scrolls the head away. */
+  /** The minimum height of the content, with which even a short list can collapse the header. */
   leastHeight: number;
-  /** What the list moves while it is shown. */
+  /** Follows the scroll position of the list while it is visible. */
   moves?: Animated.Value;
-  /** Hands over the list, and gets back how it leaves. */
+  /** Registers the list. Returns the function that unregisters it. */
   join: (list: ListBelow) => () => void;
-  /** After the rows have gone: back to the first one, but the head stays as it is. */
+  /** Scrolls back to the first row after all rows were removed, without moving the header. */
   toRows: () => void;
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-  /** On phones the scroll view itself moves the head, without waiting for a script. */
+  /** On phones, the scroll view moves the header natively, without waiting for JavaScript. */
   renderScrollComponent?: (props: ScrollViewProps) => ReactElement<ScrollViewProps>;
 };
 
 export const SharedHeadContext = createContext<SharedHead | undefined>(undefined);
 
-/** For whatever scrolls: tells the head how it is moved. There is none outside a page with tabs. */
+/** Connects a list to its shared header. Returns undefined if there is none. */
 export function useSharedHead(list: ListBelow): SharedHead | undefined {
   const head = useContext(SharedHeadContext);
   const scrollTo = useEvent(list.scrollTo);

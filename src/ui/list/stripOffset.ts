@@ -7,15 +7,15 @@ const PEEK = 4;
 const isWithin = (tab: Span | undefined, view: Span, space = 0) =>
   tab !== undefined && tab.x - space >= view.x && tab.x + tab.width + space <= view.x + view.width;
 
-/** Where a strip has to be scrolled to start with a tab; nothing for one that isn't there. */
+/** The scroll offset at which the strip starts with a tab; undefined if that isn't measured. */
 export function startAt(tabs: Tabs, index: number): number | undefined {
   const tab = tabs[index];
   return tab && Math.max(0, tab.x - (index === 0 ? EDGE : PEEK));
 }
 
 /**
- * The same to show the whole of a tab, at either end with its space. Nothing when it already shows, or
- * in a row that doesn't tell its width.
+ * The scroll offset that makes a tab fully visible, with some space if it is the first or last one;
+ * undefined if it is visible already, or if the strip's width is unknown.
  */
 export function revealedAt(tabs: Tabs, index: number, view: Span): number | undefined {
   const tab = tabs[index];

@@ -2,7 +2,10 @@ import { errorStatus } from '@/api/errors';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 
-/** Tells why a list did not come, if there was an answer: without a connection it says so itself. */
+/**
+ * Returns a handler that shows why a list failed to load. Connection failures are left to the list
+ * itself.
+ */
 export function useListFailure(): (error: unknown) => void {
   const toast = useToast();
   return (error) => {

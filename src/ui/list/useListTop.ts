@@ -4,18 +4,18 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 type Scrollable = { scrollToOffset(to: { offset: number; animated?: boolean }): unknown };
 
-/** Scrolls to the top, and ignores a list that can't. */
+/** Scrolls to the top, if the list can scroll. */
 function toTop(list: Scrollable | null, animated: boolean) {
   try {
     Promise.resolve(list?.scrollToOffset({ offset: 0, animated })).catch(() => undefined);
   } catch {
-    // A list without rows may refuse.
+    // A list without rows may throw.
   }
 }
 
 /**
- * The top of a screen's list: a second press on its tab leads there, and a list that was left while
- * it was pulled down stands there again when the screen comes back.
+ * Scrolls a screen's list to its top when the current tab is pressed again, and when the screen
+ * returns after it was left during a pull.
  */
 export function useListTop<List extends Scrollable>() {
   const list = useRef<List>(null);

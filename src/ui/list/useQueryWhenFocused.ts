@@ -3,8 +3,8 @@ import type { Query } from '@/stores/paged';
 import { useValueWhenFocused } from './useValueWhenFocused';
 
 /**
- * For `usePagedList`: a query that changes while the screen is hidden waits until it is seen, and one
- * of several tabs side by side until its turn.
+ * For `usePagedList`: a changed query is held back while the screen is hidden, or while another tab
+ * of it is selected.
  */
 export function useQueryWhenFocused(query: Query | null, hasTurn = true): Query | null {
   const text = useValueWhenFocused(JSON.stringify(query), 'null', hasTurn);

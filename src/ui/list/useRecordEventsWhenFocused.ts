@@ -5,9 +5,9 @@ import { type Listener, subscribe } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 
 /**
- * Acts once when the screen is next seen, if what it listens to has called `note` until then. With
- * `isLive` it doesn't wait for that while somebody looks at the screen. What ends with `false`, as
- * without a connection, is tried again at the next look.
+ * Runs `act` when the screen is next focused, if the subscription has called `note` since. With
+ * `isLive`, it runs at once while the screen is focused. If `act` resolves with `false`, as without
+ * a connection, it is retried at the next focus.
  */
 export function useRecordEventsWhenFocused(
   listen: (note: () => void) => Listener,

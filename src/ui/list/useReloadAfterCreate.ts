@@ -3,9 +3,9 @@ import type { PagedList } from '@/stores/usePagedList';
 import { useRecordEventsWhenFocused } from './useRecordEventsWhenFocused';
 
 /**
- * Whoever has just made a product, a post, a crew or an order looks for it in the list behind the form: the
- * list begins anew when it is next seen. Left without `scrollToTop`, it stays where it was, and so
- * also shows at once what others do.
+ * Reloads lists when they are next seen after a product, post, crew or order was created, so that
+ * the user finds it there. Without `scrollToTop` they keep their scroll position, and also reload
+ * while they are visible.
  */
 export function useReloadAfterCreate(
   kind: CreatedKind,

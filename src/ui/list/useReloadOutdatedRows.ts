@@ -6,7 +6,9 @@ import { useRecordEventsWhenFocused } from './useRecordEventsWhenFocused';
 
 type Kind = 'product' | 'post' | 'crew';
 
-/** Something has become of a row that its list doesn't ask for: the list is read anew when it is next seen. */
+/**
+ * Reloads a list when it is next seen, if one of its rows has changed and no longer belongs there.
+ */
 export function useReloadOutdatedRows<K extends Kind>(
   kind: K,
   list: PagedList<RecordOf[K]>,
@@ -23,6 +25,6 @@ export function useReloadOutdatedRows<K extends Kind>(
   );
 }
 
-/** A filter, "3,12" or a single value, doesn't name what has become of a record. */
-export const contradicts = (is: unknown, asked: unknown = '') =>
+/** Whether a value isn't among those of a filter, such as "3,12" or a single one. */
+export const isOutsideFilter = (is: unknown, asked: unknown = '') =>
   is !== undefined && asked !== '' && !String(asked).split(',').includes(String(is));

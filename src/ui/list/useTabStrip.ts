@@ -3,12 +3,12 @@ import type { LayoutRectangle, ScrollView } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { revealedAt, type Span, startAt } from './stripOffset';
 
-/** A row of tabs that is wider than the screen: begins with the open one, and keeps it in sight. */
+/** A scrolling strip of tabs. It starts with the selected tab, and keeps it visible. */
 export function useTabStrip(ids: readonly number[], openId: number) {
   const scroller = useRef<ScrollView>(null);
   const view = useRef<Span>({ x: 0, width: 0 });
   const places = useRef(new Map<number, Span>());
-  // Until the open tab's place is known, the row would be seen to jump there.
+  // Invisible until the selected tab is measured: otherwise the strip would visibly jump there.
   const [isPlaced, setIsPlaced] = useState(() => ids.indexOf(openId) <= 0);
   const hasBegun = useRef(false);
 
@@ -29,13 +29,13 @@ export function useTabStrip(ids: readonly number[], openId: number) {
     keepPlace: (id: number, { x, width }: LayoutRectangle) => {
       places.current.set(id, { x, width });
       if (id !== openId) return;
-      // Another number in a tab can push the open one out of sight.
+      // A changed number in a tab can push the selected one out of view.
       if (hasBegun.current) return reveal(id);
       hasBegun.current = true;
       startWith(id, false);
       setIsPlaced(true);
     },
-    /** Stays where it is when the whole tab can be seen. */
+    /** Scrolls only if the tab isn't fully visible. */
     reveal,
     startWith,
   };

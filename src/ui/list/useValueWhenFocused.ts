@@ -2,9 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback, useInsertionEffect, useRef, useSyncExternalStore } from 'react';
 
 /**
- * The newest value while the screen is seen, and the last one before it was covered (at first
- * `before`). Legend List measures the rows of a hidden screen as 0 high, and never ends when they
- * change. A screen that comes or goes is drawn anew only if its value has changed meanwhile.
+ * Returns the latest value while the screen is focused, and otherwise the last one from before (at
+ * first `before`). Legend List measures the rows of a hidden screen as 0 high, and gets into an
+ * endless loop when they change. A change of focus re-renders the screen only if the value has
+ * changed.
  */
 export function useValueWhenFocused<Value>(value: Value, before = value, hasTurn = true): Value {
   const navigation = useNavigation();

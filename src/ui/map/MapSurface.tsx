@@ -3,15 +3,17 @@ import { Platform, StyleSheet, View } from 'react-native';
 import NativeMap, { Marker } from 'react-native-maps';
 import { colors } from '@/foundation/colors';
 import { AOS_MAP_KEY } from '@/foundation/config';
-import { fingerRoom } from './fingerRoom';
 import type { MapMarker, MapSurfaceProps, Region } from './map.types';
+import { touchTarget } from './touchTarget';
 
 /** Duration of camera moves in milliseconds, the same as in browsers. */
-const WAY = 250;
-// A marker's drawing is copied into the map repeatedly (`tracksViewChanges`), until it is surely there:
-/** so many milliseconds after the marker has changed, */
+const CAMERA_DURATION = 250;
+/**
+ * Milliseconds for which a changed marker's drawing is copied into the map repeatedly
+ * (`tracksViewChanges`), until it is surely there.
+ */
 const DRAWN_AFTER = 500;
-/** and so many after the map first came to rest. */
+/** The same after the map has first come to rest. */
 const SETTLED_AFTER = 33;
 
 /** Without a key, Android's maps crash the app. */
@@ -42,7 +44,7 @@ function OpenMap({
             edgePadding: insets,
             animated: isAnimated,
           });
-        } else map.current?.animateToRegion(region, isAnimated ? WAY : 0);
+        } else map.current?.animateToRegion(region, isAnimated ? CAMERA_DURATION : 0);
       },
     }),
     [],
@@ -88,7 +90,7 @@ const OwnMarker = memo(function OwnMarker({
   onPress: MapSurfaceProps['onPressMarker'];
 }) {
   const { latitude, longitude, drawing, label, order } = marker;
-  const { side, foot } = fingerRoom(marker);
+  const { side, foot } = touchTarget(marker);
   const isDrawn = useRested(marker, DRAWN_AFTER);
   return (
     <Marker

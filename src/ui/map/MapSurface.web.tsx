@@ -6,9 +6,9 @@ import { colors } from '@/foundation/colors';
 import { MAP_TILE_URL } from '@/foundation/config';
 import { retryUntilLoaded } from '@/foundation/retryUntilLoaded';
 import { useEvent } from '@/foundation/useEvent';
-import { fingerRoom } from './fingerRoom';
 import { writeStyle } from './leafletStyle';
 import type { MapMarker, MapSurfaceProps, Region } from './map.types';
+import { touchTarget } from './touchTarget';
 
 type Leaflet = typeof import('leaflet');
 
@@ -30,7 +30,7 @@ export function MapSurface({
   const [map, setMap] = useState<LeafletMap>();
   /** The region requested before the map was ready. */
   const start = useRef(initialRegion);
-  const tellRegion = useEvent(onRegionChange);
+  const reportRegion = useEvent(onRegionChange);
 
   useEffect(() => {
     if (!leaflet) return;
@@ -42,7 +42,7 @@ export function MapSurface({
       keyboard: false,
       maxZoom: MAX_ZOOM,
     });
-    opened.on('moveend', () => tellRegion(regionOf(opened)));
+    opened.on('moveend', () => reportRegion(regionOf(opened)));
     opened.fitBounds(boundsOf(start.current), { animate: false });
     leaflet
       .tileLayer(MAP_TILE_URL, { maxNativeZoom: MAX_TILE_ZOOM, maxZoom: MAX_ZOOM })
@@ -121,7 +121,7 @@ const OwnMarker = memo(function OwnMarker({
   onPress: MapSurfaceProps['onPressMarker'];
 }) {
   const { latitude, longitude, drawing, label, order = 0 } = marker;
-  const { side, foot } = fingerRoom(marker);
+  const { side, foot } = touchTarget(marker);
   const [element, setElement] = useState<HTMLElement>();
   const press = useEvent(() => onPress(marker));
 

@@ -30,7 +30,7 @@ export function CoachMarks({
   const hidden = useAnimatedValue(1);
   const [isOver, setIsOver] = useState(false);
   const isClosing = isOver || isTouched === true;
-  const tellClosed = useEvent(onClosed);
+  const reportClosed = useEvent(onClosed);
 
   useEffect(() => {
     const fade = Animated.timing(hidden, {
@@ -40,7 +40,7 @@ export function CoachMarks({
       easing: Easing.ease,
       useNativeDriver: Platform.OS !== 'web',
     });
-    fade.start(({ finished }) => finished && isClosing && tellClosed());
+    fade.start(({ finished }) => finished && isClosing && reportClosed());
     const timer = isClosing ? undefined : setTimeout(() => setIsOver(true), SHOWN_FOR);
     return () => {
       clearTimeout(timer);

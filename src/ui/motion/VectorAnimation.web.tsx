@@ -1,7 +1,7 @@
 import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { animateWhileThere } from './animateWhileThere';
+import { animateWhileMounted } from './animateWhileMounted';
 import { drawLayer, type Layer, type Picture } from './stillLayer';
 import type { AnimationData, VectorAnimationProps } from './VectorAnimation.types';
 
@@ -53,7 +53,7 @@ const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, re
     iterations: isLooping ? Number.POSITIVE_INFINITY : 1,
     fill: 'both',
   };
-  const begin = (element: Element | null) => animateWhileThere(element, fading, timing, finish);
+  const begin = (element: Element | null) => animateWhileMounted(element, fading, timing, finish);
   return (
     <div ref={ref} style={{ width: '100%', height: '100%' }}>
       <svg

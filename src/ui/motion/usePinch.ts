@@ -3,7 +3,7 @@ import type { GestureResponderEvent, ViewProps } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
 /** The relative change in distance that counts as a pinch. */
-const CLEAR = 0.1;
+const MIN_CHANGE = 0.1;
 
 const isPair = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches.length === 2;
 
@@ -18,7 +18,7 @@ function distanceOf({ nativeEvent }: GestureResponderEvent): number {
  */
 export function usePinch(onPinch: (isClosing: boolean) => void, onStart?: () => void): ViewProps {
   const start = useRef(0);
-  const tell = useEvent(onPinch);
+  const reportPinch = useEvent(onPinch);
   return {
     onStartShouldSetResponderCapture: isPair,
     onMoveShouldSetResponderCapture: isPair,
@@ -30,7 +30,7 @@ export function usePinch(onPinch: (isClosing: boolean) => void, onStart?: () => 
       const distance = distanceOf(event);
       if (!start.current || !distance) return;
       const change = distance / start.current - 1;
-      if (Math.abs(change) > CLEAR) tell(change < 0);
+      if (Math.abs(change) > MIN_CHANGE) reportPinch(change < 0);
     },
     onResponderTerminationRequest: () => false,
   };

@@ -1,11 +1,11 @@
 import { Animated, StyleSheet } from 'react-native';
 import { CustomText } from '../basic/CustomText';
 import { typeScale } from '../basic/typeScale';
-import { useGliding } from '../motion/useGliding';
+import { useAnimatedTo } from '../motion/useAnimatedTo';
 
 /** The title in a header, where a larger one stands in the content until that is scrolled away. */
 export function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {
-  const opacity = useGliding(isShown ? 1 : 0, { duration: 200 });
+  const opacity = useAnimatedTo(isShown ? 1 : 0, { duration: 200 });
   return (
     <Animated.View style={[styles.title, { opacity }]} aria-hidden={!isShown}>
       <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>

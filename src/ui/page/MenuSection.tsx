@@ -32,7 +32,7 @@ export function MenuRow({ text, value, isBold = false, onPress }: MenuRowProps) 
   // What can't be pressed itself may hold a switch.
   if (!onPress) return <View style={styles.row}>{content}</View>;
   return (
-    <Pressable accessibilityRole="button" answer="ground" style={styles.row} onPress={onPress}>
+    <Pressable accessibilityRole="button" feedback="highlight" style={styles.row} onPress={onPress}>
       {content}
     </Pressable>
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useBarBelowToasts } from '../toast/bars';
-import { useFootEdge } from '../window/useKeyboard';
+import { useBottomInset } from '../window/useKeyboard';
 
 type PageFootProps = {
   /** A line parts it from what is scrolled above. */
@@ -13,7 +13,7 @@ type PageFootProps = {
 
 /** Stays at the lower edge of a page, with toasts above it. */
 export function PageFoot({ isLined = false, style, children }: PageFootProps) {
-  const edge = useFootEdge();
+  const edge = useBottomInset();
   const [height, setHeight] = useState(0);
   useBarBelowToasts(height - edge, true);
   return (

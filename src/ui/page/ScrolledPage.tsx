@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { BackButton } from '../basic/BackButton';
-import { BusyCover } from '../basic/BusyCover';
+import { BusyOverlay } from '../basic/BusyOverlay';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { SendingBar } from '../form/sending/SendingBar';
@@ -71,7 +71,7 @@ export function ScrolledPage({
           {children}
         </PageContent>
         {foot && <PageFoot isLined={isFootLined}>{foot}</PageFoot>}
-        {sending?.isSending && <BusyCover />}
+        {sending?.isSending && <BusyOverlay />}
       </AboveKeyboard>
     </View>
   );

@@ -36,7 +36,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
   return (
     <View style={StyleSheet.absoluteFill}>
       <Pressable
-        answer="none"
+        feedback="none"
         {...touch}
         accessibilityRole="button"
         accessibilityLabel={labels.videoControls}

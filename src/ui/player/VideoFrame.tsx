@@ -35,32 +35,32 @@ export function VideoFrame({
   /** Whether the video should be playing. */
   const isWanted = useRef(false);
   // The handle outlives the player, and a released player throws on every call.
-  const steer = useEvent((step: (current: typeof player) => void) =>
+  const control = useEvent((step: (current: typeof player) => void) =>
     ignoreFailure(() => step(player)),
   );
   useImperativeHandle(
     ref,
     () => ({
       seek: (seconds) =>
-        steer((current) => {
+        control((current) => {
           current.currentTime = seconds;
         }),
       pause: () => {
         isWanted.current = false;
-        steer((current) => current.pause());
+        control((current) => current.pause());
       },
       resume: () => {
         isWanted.current = true;
-        steer((current) => current.play());
+        control((current) => current.play());
       },
     }),
     [],
   );
 
   const load = useEvent(() => onLoad({ duration: player.duration }));
-  const tellProgress = useEvent((currentTime: number) => onProgress?.({ currentTime }));
-  const tellState = useEvent(onPlaybackStateChanged);
-  const tellBuffer = useEvent(onBuffer);
+  const reportProgress = useEvent((currentTime: number) => onProgress?.({ currentTime }));
+  const reportState = useEvent(onPlaybackStateChanged);
+  const reportBuffering = useEvent(onBuffer);
   const end = useEvent(onEnd);
   const fail = useEvent(onError);
   useEffect(() => {
@@ -78,13 +78,13 @@ export function VideoFrame({
     const listeners = [
       player.addListener('statusChange', ({ status }) => {
         if (status === 'error') return fail();
-        tellBuffer({ isBuffering: status === 'loading' });
+        reportBuffering({ isBuffering: status === 'loading' });
         if (status === 'readyToPlay') ready();
       }),
-      player.addListener('playingChange', ({ isPlaying }) => tellState({ isPlaying })),
+      player.addListener('playingChange', ({ isPlaying }) => reportState({ isPlaying })),
       player.addListener('timeUpdate', ({ currentTime }) => {
         // Android keeps reporting the time of a paused video.
-        if (player.playing) tellProgress(currentTime);
+        if (player.playing) reportProgress(currentTime);
       }),
       player.addListener('playToEnd', () => end()),
     ];

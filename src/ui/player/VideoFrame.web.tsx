@@ -44,14 +44,14 @@ export function VideoFrame({
     };
   }, [address]);
 
-  const tellProgress = useEvent(() => {
+  const reportProgress = useEvent(() => {
     const video = element.current;
     if (video && !video.paused) onProgress?.({ currentTime: video.currentTime });
   });
   const hasProgress = onProgress !== undefined;
   useEffect(() => {
     if (!hasProgress) return;
-    const timer = setInterval(() => tellProgress(), 33);
+    const timer = setInterval(() => reportProgress(), 33);
     return () => clearInterval(timer);
   }, [hasProgress]);
 

@@ -77,30 +77,30 @@ export const VideoPlayer = observer(function VideoPlayer({
   const { DataStore, MediaStore } = useStore();
   const isFocused = useIsFocused();
   const layer = useLayer();
-  const isSeen = isFocused && DataStore.appStateVisible === 'active' && !isCovered(layer);
-  const address = isSeen ? videoUrl : '';
+  const isVisible = isFocused && DataStore.appStateVisible === 'active' && !isCovered(layer);
+  const address = isVisible ? videoUrl : '';
 
   const video = useRef<VideoHandle>(null);
   const playback = usePlayback(video, seekTo);
   const reportPlay = usePlayReport(trackProps);
   const [isWaiting, setIsWaiting] = useState(true);
   const [shownAddress, setShownAddress] = useState('');
-  // Loads the video again when the screen is visible again.
+  // The screen was hidden: the video will load again, and the thumbnail covers it until then.
   if (shownAddress && !address) {
     setShownAddress('');
     setIsWaiting(true);
   }
 
-  const tellHandle = useEvent((handle: VideoHandle | null) => getRef?.(handle));
+  const passHandle = useEvent((handle: VideoHandle | null) => getRef?.(handle));
   useEffect(() => {
-    tellHandle(video.current);
-    return () => tellHandle(null);
+    passHandle(video.current);
+    return () => passHandle(null);
   }, []);
 
   const freeScroll = useEvent(() => setIsDisabledScroll?.(false));
   useEffect(() => {
-    if (isSeen) freeScroll();
-  }, [isSeen]);
+    if (isVisible) freeScroll();
+  }, [isVisible]);
 
   const followAutoPlay = useEvent(playback.restart);
   const lastAutoPlay = useRef(isAutoPlay);

@@ -84,7 +84,7 @@ export function YoutubeBox({
         style={styles.open}
         onPress={() => {
           pause();
-          frame.current?.run('tellSecond');
+          frame.current?.run('sendSecond');
         }}
       >
         <CustomText fontWeight="medium" style={styles.openText}>

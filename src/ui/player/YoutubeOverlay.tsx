@@ -29,7 +29,7 @@ export function YoutubeOverlay({ isPlaying, onPressToggle }: YoutubeOverlayProps
   return (
     <>
       <Pressable
-        answer="none"
+        feedback="none"
         accessibilityRole="button"
         accessibilityLabel={labels.videoControls}
         style={StyleSheet.absoluteFill}

@@ -48,7 +48,7 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
 }: YoutubePlayerProps & { video: YoutubeVideo }) {
   const { DataStore } = useStore();
   const isFocused = useIsFocused();
-  const isSeen = isFocused && DataStore.appStateVisible === 'active';
+  const isVisible = isFocused && DataStore.appStateVisible === 'active';
   const [isLoaded, setIsLoaded] = useState(false);
   const [isReady, setIsReady] = useState(!isUpload);
   const [start, setStart] = useState(() => startSecond(videoLink));
@@ -68,13 +68,13 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
     lose();
   });
   useEffect(() => {
-    if (!isSeen) return;
+    if (!isVisible) return;
     const timer = setTimeout(() => setIsLoaded(true), PAUSE_BEFORE_LOAD);
     return () => {
       clearTimeout(timer);
       reset();
     };
-  }, [isSeen]);
+  }, [isVisible]);
 
   const heightPerWidth = video.isShorts ? 16 / 9 : 9 / 16;
   return (

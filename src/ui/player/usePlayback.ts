@@ -81,7 +81,7 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     progress(second: number) {
       if (!isSliding) show(second);
     },
-    /** Plays from the start second, or returns to it. */
+    /** Plays from the beginning, or pauses there. */
     restart(isAutoPlay: boolean) {
       goTo(0);
       if (isAutoPlay) play();

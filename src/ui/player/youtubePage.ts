@@ -1,6 +1,6 @@
 import { VIDEO_SITE_PLAYER_URL } from '@/foundation/config';
 
-export type YoutubeCommand = 'play' | 'pause' | 'tellSecond';
+export type YoutubeCommand = 'play' | 'pause' | 'sendSecond';
 
 /** Messages from the page to the app. Other player states are ignored. */
 export type YoutubeEvent = {
@@ -41,7 +41,7 @@ export function youtubePage({
 <script>
 const states = { 0: 'ended', 1: 'playing', 2: 'paused', 5: 'cued' };
 let player;
-function tell(name, second) {
+function send(name, second) {
   const text = JSON.stringify({ name, second });
   if (window.ReactNativeWebView) ReactNativeWebView.postMessage(text);
   else parent.postMessage(text, '*');
@@ -56,25 +56,25 @@ function onYouTubeIframeAPIReady() {
       onReady() {
         player = made;
         player.mute();
-        tell('ready');
+        send('ready');
       },
       onStateChange({ data }) {
-        if (data in states) tell(states[data]);
+        if (data in states) send(states[data]);
       },
       onError() {
-        tell('error');
+        send('error');
       },
     },
   });
 }
 function run(command, second) {
-  if (command === 'tellSecond') return tell('second', player ? player.getCurrentTime() : 0);
+  if (command === 'sendSecond') return send('second', player ? player.getCurrentTime() : 0);
   if (!player) return;
   if (command === 'pause') return player.pauseVideo();
   if (second > 0) player.seekTo(second, true);
   player.playVideo();
 }
 </script>
-<script src="${VIDEO_SITE_PLAYER_URL}" onerror="tell('error')"></script>
+<script src="${VIDEO_SITE_PLAYER_URL}" onerror="send('error')"></script>
 </body>`;
 }

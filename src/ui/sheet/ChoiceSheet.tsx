@@ -48,7 +48,7 @@ export function ChoiceSheet<Item extends { name: string }>({
             key={item.name}
             accessibilityRole={isChosen ? 'radio' : 'button'}
             aria-checked={isChosen?.(item)}
-            answer="ground"
+            feedback="highlight"
             style={styles.row}
             onPress={() => {
               close();

@@ -37,9 +37,9 @@ export function GestureSheet({
 }: GestureSheetProps) {
   const [isVisible, setIsVisible] = useState(true);
   const [content, setContent] = useState(0);
-  const [room, setRoom] = useState(0);
+  const [availableHeight, setAvailableHeight] = useState(0);
   // Happens with a large text size on a small phone.
-  const isTooHigh = content > room + 1;
+  const isTooHigh = content > availableHeight + 1;
   const close = () => setIsVisible(false);
   useImperativeHandle(ref, () => ({ close: () => setIsVisible(false) }), []);
   return (
@@ -61,7 +61,7 @@ export function GestureSheet({
           scrollEnabled={isTooHigh}
           keyboardShouldPersistTaps="handled"
           onContentSizeChange={(_, height) => setContent(height)}
-          onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+          onLayout={({ nativeEvent }) => setAvailableHeight(nativeEvent.layout.height)}
         >
           {children}
         </ScrollView>

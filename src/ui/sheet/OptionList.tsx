@@ -95,7 +95,7 @@ function OptionRow(option: SheetOption) {
   }
   return (
     <Pressable
-      answer="ground"
+      feedback="highlight"
       accessibilityRole={isRadio(option) ? 'radio' : 'button'}
       aria-checked={isChosen}
       style={[styles.row, description !== undefined && styles.high]}

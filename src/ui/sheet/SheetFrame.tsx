@@ -17,7 +17,7 @@ import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { removeToast, shownToast } from '../toast/shownToast';
 import { AboveKeyboard } from '../window/AboveKeyboard';
 import { Backdrop } from '../window/Backdrop';
-import { useFootEdge } from '../window/useKeyboard';
+import { useBottomInset } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { PullContext } from './PullArea';
@@ -37,8 +37,8 @@ export type SheetFrameProps = {
    */
   draggable?: 'bar' | 'panel' | 'everything';
   /** Space above and below the grip in the handle bar. */
-  gripRoom?: readonly [above: number, below: number];
-  canPressAway?: boolean;
+  gripSpacing?: readonly [above: number, below: number];
+  closesOnBackdrop?: boolean;
   hasRoundTop?: boolean;
   /** The content handles the bottom safe area itself. */
   keepsOwnBottom?: boolean;
@@ -63,8 +63,8 @@ export function SheetFrame({
   onClosed,
   onScreenBlur,
   draggable,
-  gripRoom: [above, below] = [10, 10],
-  canPressAway = true,
+  gripSpacing: [above, below] = [10, 10],
+  closesOnBackdrop = true,
   hasRoundTop = true,
   keepsOwnBottom = false,
   isInWindow = true,
@@ -76,7 +76,7 @@ export function SheetFrame({
   const { top } = useSafeAreaInsets();
   const motion = useMotion({ isVisible, onHidden: onClosed });
   const { away, isDrawn, isShown, leave } = motion;
-  const edge = useFootEdge();
+  const edge = useBottomInset();
   const { windowHeight, dragHandlers } = useSheetDrag(
     motion,
     draggable === 'everything',
@@ -94,7 +94,7 @@ export function SheetFrame({
   }, [isDrawn, isInWindow]);
   if (!isDrawn) return null;
 
-  const pressAway = canPressAway ? leave : undefined;
+  const pressAway = closesOnBackdrop ? leave : undefined;
   const sheet = (
     <AboveKeyboard style={styles.place}>
       <Animated.View

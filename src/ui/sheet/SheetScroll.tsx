@@ -9,7 +9,7 @@ import {
 import { PullContext } from './PullArea';
 
 /** In points; less than the distance at which phones start to scroll. */
-const SLIPPED = 5;
+const DRAG_START = 5;
 
 /** Scrolling content of a high sheet. Pulling it down from its start drags the sheet. */
 export function SheetScroll({ style, ...props }: ScrollViewProps) {
@@ -27,7 +27,7 @@ export function SheetScroll({ style, ...props }: ScrollViewProps) {
     pull?.onMoveShouldSetResponderCapture?.(event);
     const { pageX, pageY } = event.nativeEvent;
     const down = pageY - touched.current.y;
-    return isAtStart && down > SLIPPED && down > Math.abs(pageX - touched.current.x);
+    return isAtStart && down > DRAG_START && down > Math.abs(pageX - touched.current.x);
   };
   return (
     <View

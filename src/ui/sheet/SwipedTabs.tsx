@@ -1,6 +1,6 @@
 import { Platform, StyleSheet, View } from 'react-native';
 import { type Route, TabView, type TabViewProps } from 'react-native-tab-view';
-import { unseen } from '../basic/unseen';
+import { inertWhen } from '../basic/inertWhen';
 
 /** Tabs with swipeable pages. Hidden pages can't be reached by keyboard. */
 export function SwipedTabs<Tab extends Route>({
@@ -15,7 +15,7 @@ export function SwipedTabs<Tab extends Route>({
       // slides in.
       style={Platform.OS === 'web' && ({ overflow: 'clip' } as object)}
       renderScene={(scene) => (
-        <View style={styles.page} {...unseen(scene.route.key !== routes[index]?.key)}>
+        <View style={styles.page} {...inertWhen(scene.route.key !== routes[index]?.key)}>
           {renderScene(scene)}
         </View>
       )}

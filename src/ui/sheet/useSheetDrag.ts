@@ -4,10 +4,10 @@ import { topLayer, useLayer } from '../window/layers';
 import type { useMotion } from '../window/useMotion';
 
 /** Beyond this distance (points) or speed (points per millisecond), a released sheet closes. */
-const FAR = 100;
-const FAST = 2;
+const CLOSING_DISTANCE = 100;
+const CLOSING_SPEED = 2;
 /** The distance after which a touch on a control becomes a drag. */
-const SLIPPED = 10;
+const DRAG_START = 10;
 
 /**
  * Lets the user drag a sheet down, or up if it can be higher. With `takesOver`, also by its
@@ -32,7 +32,7 @@ export function useSheetDrag(
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         latest.current.takesOver &&
         isWanted.current &&
-        dy > SLIPPED &&
+        dy > DRAG_START &&
         dy > Math.abs(dx) &&
         isOnTop(),
       // The sheet may start to close during the drag.
@@ -41,9 +41,9 @@ export function useSheetDrag(
       },
       onPanResponderRelease: (_, { dy, vy }) => {
         ignoreClick();
-        if (dy < -FAR || vy < -FAST) latest.current.onPulledUp?.();
+        if (dy < -CLOSING_DISTANCE || vy < -CLOSING_SPEED) latest.current.onPulledUp?.();
         if (!isWanted.current) return;
-        if (dy > 0 && (vy > FAST || dy > FAR)) leave();
+        if (dy > 0 && (vy > CLOSING_SPEED || dy > CLOSING_DISTANCE)) leave();
         else enter();
       },
       onPanResponderTerminate: () => {

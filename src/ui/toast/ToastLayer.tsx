@@ -17,8 +17,11 @@ import { type ToastKey, toastText } from './toasts';
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
 const ABOVE_BAR = 10;
-/** Milliseconds after which screen readers have surely read it. */
-const TOLD_AFTER = 1_000;
+/**
+ * Milliseconds after which screen readers have surely noticed a toast, so that it isn't announced
+ * again.
+ */
+const NOTICED_AFTER = 1_000;
 
 /** The only toast that screen readers announce as an alert. */
 const ALARMING: ToastKey = 'deactivateAfterSignupBlock';
@@ -49,7 +52,7 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
 
   // Greater than zero if the toast was already visible in another window.
   const [age] = useState(() => Date.now() - toast.shownAt);
-  const isNews = age < TOLD_AFTER;
+  const isNew = age < NOTICED_AFTER;
   const away = useAnimatedValue(Math.max(0, 1 - age / SLIDE));
   useEffect(() => {
     const slide = (toValue: number, duration: number) =>
@@ -68,8 +71,8 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
   const rest = foot + (bar > 0 ? Math.max(bottomOffset, bar + ABOVE_BAR) : bottomOffset);
   return (
     <Animated.View
-      accessibilityRole={isNews ? 'alert' : undefined}
-      accessibilityLiveRegion={isNews ? 'polite' : undefined}
+      accessibilityRole={isNew ? 'alert' : undefined}
+      accessibilityLiveRegion={isNew ? 'polite' : undefined}
       style={[
         styles.bubble,
         isAlarming ? styles.alarming : styles.normal,

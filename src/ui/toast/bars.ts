@@ -21,7 +21,7 @@ export function useFootBelowToasts(height: number, isAboveKeyboard = true): void
   useEffect(show, [show]);
 }
 
-/** An effect that lasts as long as the bar is seen. */
+/** Returns an effect that registers the bar until its cleanup. */
 function useShownBar(height: number, isAboveKeyboard: boolean) {
   const layer = useLayer();
   return useCallback(() => {
@@ -34,7 +34,7 @@ function useShownBar(height: number, isAboveKeyboard: boolean) {
   }, [height, layer, isAboveKeyboard]);
 }
 
-/** Total height of a window's visible bars. */
+/** The height of a window's highest visible bar. */
 export const barHeight = (layer: Layer | undefined, hasKeyboard: boolean) =>
   Math.max(
     0,

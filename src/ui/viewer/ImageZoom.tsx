@@ -58,9 +58,9 @@ export function ImageZoom({
     onChangeScale?.(scale);
   });
   const [size, setSize] = useState<PictureSize>({ width: 0, height: 0 });
-  const room = { width: width ?? window.width, height: height ?? window.height };
+  const available = { width: width ?? window.width, height: height ?? window.height };
   // Limits movement to the picture's own edges, so that no black border shows.
-  const place = resizeMode === 'contain' ? shownSize(room, size) : room;
+  const place = resizeMode === 'contain' ? shownSize(available, size) : available;
   // On phones, pictures load only at the resolution of their view.
   const detail = isEnlarged ? DETAIL : 1;
   return (

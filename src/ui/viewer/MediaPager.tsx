@@ -15,7 +15,8 @@ type MediaPagerProps = {
 };
 
 /**
- * A pager for zoomable photos and videos. While one is zoomed or sought, the pager doesn't turn.
+ * A pager for zoomable photos and videos. It is locked while a photo is zoomed or a video's
+ * controls are touched.
  */
 export function MediaPager({ pages, index, onChangeIndex, trackVideo }: MediaPagerProps) {
   const [isLocked, setIsLocked] = useState(false);

@@ -54,7 +54,7 @@ export function PhotoPages({
         renderPage={(page) => (
           <View style={{ width, height }}>
             <Pressable
-              answer="none"
+              feedback="none"
               accessibilityRole="button"
               accessibilityLabel={labels.medium(false, page, count)}
               onPress={() => setIsOpen(true)}

@@ -11,9 +11,9 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { labels } from '../basic/labels';
 
 /** How far a release's velocity carries the page, in seconds. */
-const THROW = 0.2;
+const MOMENTUM = 0.2;
 /** Resistance beyond the first and last page. */
-const GIVE = 0.3;
+const RESISTANCE = 0.3;
 
 type SwipePagerProps = {
   count: number;
@@ -49,13 +49,13 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
     .onUpdate(({ translationX }) => {
       const asked = (start.value ?? place.value) - translationX / width;
       const allowed = clamp(asked, 0, last);
-      place.value = allowed + (asked - allowed) * GIVE;
+      place.value = allowed + (asked - allowed) * RESISTANCE;
     })
     .onFinalize(({ velocityX }) => {
       if (start.value === undefined) return;
       const from = Math.round(start.value);
       start.value = undefined;
-      const thrown = Math.round(place.value - (velocityX * THROW) / width);
+      const thrown = Math.round(place.value - (velocityX * MOMENTUM) / width);
       const next = clamp(clamp(thrown, from - 1, from + 1), 0, last);
       place.value = withTiming(next, { duration: 250 }, (isOver) => {
         if (isOver) scheduleOnRN(onChangeIndex, next);
@@ -68,7 +68,7 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
     if (next !== index) onChangeIndex(next);
   };
   // An adjustable element for screen readers, behind the pages, which may have their own controls.
-  const forReaders = {
+  const accessibilityProps = {
     accessible: true,
     accessibilityRole: 'adjustable',
     accessibilityLabel: labels.turnPages,
@@ -98,7 +98,7 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
   return (
     <GestureDetector gesture={swipe}>
       <View style={styles.window}>
-        {last > 0 && <View {...forReaders} {...forKeys} style={StyleSheet.absoluteFill} />}
+        {last > 0 && <View {...accessibilityProps} {...forKeys} style={StyleSheet.absoluteFill} />}
         {/* As wide as all pages, because touches outside of a parent's bounds are lost. */}
         <Animated.View style={[styles.strip, { width: width * count }, strip]}>
           {Array.from({ length: count }, (_, position) => (

@@ -1,5 +1,5 @@
 import { WebView } from 'react-native-webview';
-import { useFootEdge } from '../window/useKeyboard';
+import { useBottomInset } from '../window/useKeyboard';
 import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
 
@@ -14,7 +14,7 @@ export function WebPage({
   onMessage,
   onScroll,
 }: WebPageProps) {
-  const edge = useFootEdge();
+  const edge = useBottomInset();
   return (
     <WebView
       source={{ uri: address }}

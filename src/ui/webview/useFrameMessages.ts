@@ -6,12 +6,12 @@ export function useFrameMessages(
   frame: RefObject<HTMLIFrameElement | null>,
   onMessage: (message: MessageEvent) => void,
 ): void {
-  const hear = useEvent((message: MessageEvent) => {
+  const handleMessage = useEvent((message: MessageEvent) => {
     const page = frame.current?.contentWindow;
     if (page && message.source === page) onMessage(message);
   });
   useEffect(() => {
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, []);
 }

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 
-const STEADY = 10;
+const MAX_TAP_MOVE = 10;
 
 /** Keyboard events have no position. */
 const place = ({ nativeEvent }: Partial<GestureResponderEvent>) =>
@@ -15,7 +15,7 @@ export function Backdrop({ onPress }: { onPress?: () => void }) {
   const start = useRef<ReturnType<typeof place>>(undefined);
   return (
     <Pressable
-      answer="none"
+      feedback="none"
       accessibilityRole={onPress && 'button'}
       accessibilityLabel={onPress && labels.close}
       accessible={Boolean(onPress)}
@@ -26,7 +26,7 @@ export function Backdrop({ onPress }: { onPress?: () => void }) {
       onPress={(event) => {
         const from = start.current;
         const to = place(event);
-        const hasMoved = from && to && Math.hypot(to.x - from.x, to.y - from.y) > STEADY;
+        const hasMoved = from && to && Math.hypot(to.x - from.x, to.y - from.y) > MAX_TAP_MOVE;
         if (!hasMoved) onPress?.();
       }}
     />

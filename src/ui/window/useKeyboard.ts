@@ -25,7 +25,7 @@ export function useKeyboard() {
  * The bottom inset for content at the foot of the screen. It is 0 while the keyboard covers the
  * system's bar.
  */
-export function useFootEdge() {
+export function useBottomInset() {
   const { bottom } = useSafeAreaInsets();
   return useKeyboard() > 0 ? 0 : bottom;
 }

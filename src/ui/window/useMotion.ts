@@ -91,12 +91,12 @@ export function useMotion({
   );
 
   const wasDrawn = useRef(false);
-  const tell = useEvent(() => {
+  const reportPhase = useEvent(() => {
     if (phase === 'shown') onShown?.();
     if (phase === 'hidden' && wasDrawn.current && !isWanted.current) onHidden?.();
   });
   useEffect(() => {
-    tell();
+    reportPhase();
     wasDrawn.current = phase !== 'hidden';
   }, [phase]);
 

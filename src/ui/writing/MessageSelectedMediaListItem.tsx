@@ -7,7 +7,7 @@ import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { isPicked, isVideo, type Medium } from '../form/media/mediaList';
 import { Image } from '../picture/Image';
-import { useStill } from './useStill';
+import { usePickThumbnail } from './usePickThumbnail';
 
 type MessageSelectedMediaListItemProps<M extends Medium> = {
   data: M;
@@ -25,7 +25,7 @@ export function MessageSelectedMediaListItem<M extends Medium>({
   handlePressBtnThumbnail,
   handlePressBtnDelete,
 }: MessageSelectedMediaListItemProps<M>) {
-  const still = useStill(isPicked(data) ? data : undefined);
+  const still = usePickThumbnail(isPicked(data) ? data : undefined);
   const name = `${isVideo(data) ? labels.video : labels.photo} ${index + 1}`;
   return (
     <View style={styles.tile}>

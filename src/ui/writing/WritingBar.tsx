@@ -13,7 +13,7 @@ import { typeScale } from '../basic/typeScale';
 import { CustomTextInput, type InputHandle } from '../input/CustomTextInput';
 import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { useBarBelowToasts } from '../toast/bars';
-import { useFootEdge } from '../window/useKeyboard';
+import { useBottomInset } from '../window/useKeyboard';
 import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
 
 type WritingBarProps = {
@@ -59,12 +59,13 @@ export function WritingBar({
   /** Height of the attachments. */
   const [above, setAbove] = useState(0);
   useUnsavedInput(picks.length > 0);
-  const edge = useFootEdge();
+  const edge = useBottomInset();
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());
   const send = useEvent(() => {
     onSend();
-    // A tap doesn't move the focus. A key press was on the send button, which is disabled now.
+    // Keyboard users have pressed the send button, which is disabled now: the focus returns to the
+    // input.
     if (Platform.OS === 'web' && document.activeElement?.matches('button')) input.current?.focus();
   });
   const isLate = useDelayedFlag(isSending);

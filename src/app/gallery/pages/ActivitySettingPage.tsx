@@ -33,7 +33,7 @@ const requests: Record<string, Request> = {
 
 const Stack = createNativeStackNavigator<RootParams>();
 
-/** The picker between a screen that opens it and gets its answer. */
+/** The activity picker, with a screen that opens it and shows the result. */
 export function ActivitySettingPage() {
   useState(fillLists);
   return (

@@ -5,7 +5,7 @@ import { Action, Page, Sample } from '../Page';
 
 const nickname = '산들바람';
 
-/** The states that the texts alone don't show. */
+/** Variants that the list of all texts doesn't show. */
 const special: Record<string, AlertProps> = {
   확인만: { alertType: 'agreePaymentPolicy', isShowBtnCancel: false },
   '제목과 확인': { alertType: 'bankAccountAlreadyRegistered', isShowBtnCancel: false },

@@ -19,7 +19,7 @@ const initialState = {
   ],
 };
 
-/** Where an iPhone gets to with an Apple account that the service doesn't know. */
+/** The sign-up on iPhones for an Apple account that the service doesn't know. */
 export const AppleSignUpPage = observer(function AppleSignUpPage() {
   const { AuthStore } = useStore();
   if (AuthStore.isSignIn) return <CustomText>{AuthStore.userInfo?.email}</CustomText>;

@@ -14,7 +14,7 @@ const account = (id: number, fields: Partial<BankAccountRecord>): BankAccountRec
   ...fields,
 });
 
-/** Edits an account, which no screen offers. */
+/** The form for editing an account, which no screen opens. */
 export function BankAccountPage() {
   const [accounts] = useState(() => {
     const held = [account(1, {}), account(2, { bank_code: '092', bank_name: '토스뱅크' })];

@@ -14,7 +14,7 @@ import { initializeStore } from '@/stores/root';
 import { fillLists } from '../lists';
 import { Action, Page, Sample } from '../Page';
 
-/** Whoever looks at the gallery, and the other party. */
+/** The signed-in user and the other person in the chat. */
 const [me, other] = [
   { id: 1, nickname: '산들' },
   { id: 2, nickname: '바위타는 <>토끼<>' },
@@ -76,7 +76,7 @@ const links = ['tent', 'new'].map((name) =>
   message('chat_message', { message: `이 글 보셨어요? https://gear.example/${name} 에 다 있어요` }),
 );
 
-/** The first one's page has told this before. */
+/** Caches the preview of the first link; the second one isn't known. */
 const knowLink = () =>
   initializeStore().DataStore.addMetaDataList('https://gear.example/tent', {
     title: '바람 부는 날 텐트 치는 법',
@@ -120,7 +120,7 @@ function Message({ data }: { data: ChatMessage }) {
   return row && Row ? <Row row={row} /> : null;
 }
 
-/** What can stand in a chat; the steps of a payment as each side reads them. */
+/** The messages of a chat. Payment messages are shown as the seller and the buyer see them. */
 export function ChatPage() {
   useState(() => {
     fillLists();

@@ -9,7 +9,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
 
-/** The filter bar of each list, over the parameters that it writes. */
+/** The filter bar of each list, with the parameters that it sets. */
 export const FilterPage = observer(function FilterPage() {
   useState(fillLists);
   const { UserStore } = useStore();

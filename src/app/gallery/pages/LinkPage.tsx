@@ -52,11 +52,13 @@ const links = {
 const Tab = createTabNavigator<TabParams>();
 const Stack = createNativeStackNavigator<RootParams>();
 
-/** The app's routes in small: every screen tells its name and parameters, and offers the links. */
+/**
+ * A small copy of the app's routes: each screen shows its name and parameters, and links to open.
+ */
 export function LinkPage() {
   const container = useNavigationContainerRef<RootParams>();
   useEffect(() => {
-    // While the page is open, these routes are the app's; the gallery's come back with it.
+    // While the page is open, `navigationRef` refers to these routes instead of the gallery's.
     const gallery = navigationRef.current;
     navigationRef.current = container.current;
     return () => {
@@ -118,11 +120,11 @@ function Place() {
   );
 }
 
-/** Asks before its text is lost. */
+/** A form that asks before its text is lost. */
 function Form() {
   const [text, setText] = useState('');
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: text !== '',
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: text !== '',
     alertType: 'contentsUploadCancel',
   });
   return (
@@ -132,7 +134,7 @@ function Form() {
         props={{ value: text, onChangeText: setText, placeholder: '내용' }}
       />
       <Button label="취소" onPress={() => leave()} />
-      <Button label="등록" onPress={() => leaveFreely()} />
+      <Button label="등록" onPress={() => leaveWithoutAsking()} />
       <Button label="상품 5" onPress={() => openDeepLink(`${APP_SCHEME}goods/5`)} />
       <Button label="스토어" onPress={() => openOrReturn(SCREEN_PRODUCT, { activityId: 1 })} />
       {question}

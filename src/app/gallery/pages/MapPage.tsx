@@ -22,7 +22,7 @@ const region = {
 
 const pin = (index: number): MapMarker => ({
   key: String(index),
-  // Spread like seeds of a sunflower, denser in the middle.
+  // Arranged in a spiral, denser in the middle.
   latitude: region.latitude + 0.0008 * index * Math.cos(index * 2.4),
   longitude: region.longitude + 0.0008 * index * Math.sin(index * 2.4),
   size: PIN_SIZE,

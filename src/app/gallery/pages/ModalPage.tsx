@@ -58,7 +58,7 @@ export const ModalPage = observer(function ModalPage() {
 });
 
 type StackedProps = Pick<FullScreenModalProps, 'animation' | 'isVisible' | 'onRequestClose'> & {
-  /** Raises a toast from the screen below. */
+  /** Shows a toast from the screen below. */
   onToast: () => void;
 };
 
@@ -102,7 +102,7 @@ function Menu({ onDismiss }: { onDismiss: () => void }) {
   );
 }
 
-/** Inside the sheet, so its toast is the sheet's. */
+/** Rendered within the sheet, so that its toast belongs to the sheet. */
 function CopyAction() {
   const toast = useToast();
   return <Action title="이 시트의 토스트" onPress={() => toast.show('addressCopied')} />;

@@ -4,10 +4,10 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { Image } from '@/ui/picture/Image';
 
-/** Pictures of the local service. */
+/** Pictures from the local service. */
 const addresses = Array.from({ length: 1000 }, (_, index) => `/pictures/mountain-${index}.JPEG`);
 
-/** A thousand pictures in recycled cells, to scroll through fast. */
+/** A thousand pictures in recycled rows, to test fast scrolling. */
 export function PictureListPage() {
   const side = Math.ceil(useWindowDimensions().width / 2);
   return (

@@ -12,7 +12,7 @@ const camp: Place = {
   jibun_address: address,
 };
 
-/** A place as products and posts show it. */
+/** The places in products and posts. */
 export function PlacePage() {
   const [said, setSaid] = useState('');
   return (

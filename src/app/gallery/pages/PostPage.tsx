@@ -69,7 +69,7 @@ const posts = samples.map(
   }),
 );
 
-/** Posts as they stand in the community. */
+/** Posts as the community lists them. */
 export function PostPage() {
   useEffect(fillLists, []);
   const { playing, viewabilityProps } = usePlayingPost();
@@ -91,7 +91,7 @@ export function PostPage() {
   );
 }
 
-/** The same in few words. */
+/** Posts in their short form. */
 export function ShortPostPage() {
   useEffect(fillLists, []);
   return (

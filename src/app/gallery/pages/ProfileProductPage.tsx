@@ -1,7 +1,7 @@
 import { ProfileProductScreen } from '@/screens/profile/lists/ProductScreens';
 import { useOwnHeader } from '../useOwnHeader';
 
-/** What somebody else sells, as the service tells it: `&profileId=2`. No screen leads there. */
+/** The products of another member, from the service: `&profileId=2`. No screen opens this one. */
 export function ProfileProductPage() {
   useOwnHeader();
   return <ProfileProductScreen />;

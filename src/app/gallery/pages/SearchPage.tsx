@@ -4,7 +4,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { Page, Sample } from '../Page';
 
-/** A search screen in small: what is typed, what is searched, and a history to choose from. */
+/** A small search screen: the typed text, the searched text, and a history to choose from. */
 export function SearchPage() {
   const [searched, setSearched] = useState('');
   const [typed, setTyped] = useState('');

@@ -43,7 +43,7 @@ const frames: Record<string, Frame> = {
   '손잡이만 끄는 긴 시트': { draggable: 'bar', keepsOwnBottom: true, isLong: true },
   '끌 수 없는 시트': {},
   '모난 시트': { hasRoundTop: false },
-  '배경으로 닫히지 않는 시트': { draggable: 'panel', canPressAway: false },
+  '배경으로 닫히지 않는 시트': { draggable: 'panel', closesOnBackdrop: false },
   '창 없는 시트': { draggable: 'panel', isInWindow: false },
   '고르면 다시 올라오는 시트': { draggable: 'panel', comesBack: true },
 };
@@ -58,7 +58,7 @@ export function SheetPage() {
 
   const choose = () => {
     setIsOpen(false);
-    // Before it is down.
+    // Reopens it before the closing animation has ended.
     if (comesBack) setTimeout(() => setIsOpen(true), 150);
   };
   const closed = () => {
@@ -106,7 +106,7 @@ export function SheetPage() {
 
 const names = ['텐트', '침낭', '버너', '의자', '랜턴'];
 
-/** Tells how often it was drawn: what opens above it is none of its business. */
+/** Shows how often it was rendered: whatever opens above must not re-render it. */
 const Row = memo(function Row({ name }: { name: string }) {
   useToast();
   const drawn = useRef(0);
@@ -147,7 +147,7 @@ function Menu({ onDismiss, tell }: { onDismiss: () => void; tell: (text: string)
 
 const feeTitle = '배송비를 정해 주세요';
 
-/** As high as it says, with a button that stays above the keyboard. */
+/** A sheet with a given height, and a button that stays above the keyboard. */
 function Form({ onDismiss }: { onDismiss: () => void }) {
   const sheet = useRef<SheetHandle>(null);
   const [fee, setFee] = useState('');

@@ -12,7 +12,7 @@ import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
 import { useOwnHeader } from '../useOwnHeader';
 
-/** A list of so many rows, and one more whenever it is loaded again. */
+/** A list with this many rows, and one more after each reload. */
 function useRows(count: number) {
   const [length] = useState({ next: count });
   const read = async () => {
@@ -24,7 +24,10 @@ function useRows(count: number) {
   return usePagedList({ name: 'readRows', read });
 }
 
-/** Three lists below one head, which can be made higher. The address may name the open one: `&tab=1`. */
+/**
+ * Three lists below a shared header whose height can change. The address can select a tab:
+ * `&tab=1`.
+ */
 export const TabbedListsPage = observer(function TabbedListsPage() {
   useOwnHeader();
   const { tab = 0 } = useRoute<RouteProp<{ TabbedLists?: { tab?: number } }>>().params ?? {};

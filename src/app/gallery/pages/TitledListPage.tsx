@@ -17,7 +17,7 @@ const crewOf = (_: unknown, index: number): CrewData => ({
   image: { url: `/pictures/summit-${index}.JPEG` },
 });
 
-/** A large title over a list. `&rows=0` shows it empty, `&rows=failed` without an answer. */
+/** A list with a large title. `&rows=0` shows it empty, `&rows=failed` after a failure. */
 export const TitledListPage = observer(function TitledListPage() {
   const toast = useToast();
   const { rows = 30 } = (useRoute().params ?? {}) as { rows?: number | string };

@@ -6,7 +6,7 @@ import { AppStateActions } from '../AppStateActions';
 import { Action, Page, Sample } from '../Page';
 import { picture } from '../pictures';
 
-/** Answered by the local service. */
+/** Served by the local service. */
 const clip = '/files/walk.mp4';
 const still = picture(640, 360, '#D8D6EA');
 

@@ -11,7 +11,7 @@ import { ModalVideoPlayer } from '@/ui/viewer/ModalVideoPlayer';
 import { Page } from '../Page';
 import { picture } from '../pictures';
 
-/** Answered by the local service. */
+/** Served by the local service. */
 const clip = '/files/walk.mp4';
 
 const landscapes = [

@@ -6,7 +6,7 @@ import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 
-/** What the new member would like to see first. */
+/** Asks a new member for the activity to see first. */
 export const ActivityStep = observer(function ActivityStep({
   onChoose,
 }: {

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { POLICY_URL_TERMS } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { ActionButton } from '@/ui/basic/ActionButton';
-import { BusyCover } from '@/ui/basic/BusyCover';
+import { BusyOverlay } from '@/ui/basic/BusyOverlay';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { IconButton } from '@/ui/basic/IconButton';
@@ -13,7 +13,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { GestureSheet } from '@/ui/sheet/GestureSheet';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 
-/** The terms of service, the age of fourteen, and news, which nobody has to agree to. */
+/** Terms of service, minimum age of 14, and marketing messages. Only the last is optional. */
 export type Agreements = { policy1: boolean; policy2: boolean; policy3: boolean };
 
 const rows = [
@@ -23,7 +23,7 @@ const rows = [
 ] as const;
 
 type BottomSheetSignupPolicyProps = {
-  /** What was agreed to is being sent. */
+  /** The sign-up request is running. */
   isBusy?: boolean;
   isAutoRouteChangeClose?: boolean;
   onCallback?: (agreements: Agreements) => void;
@@ -78,7 +78,7 @@ export function BottomSheetSignupPolicy({
           style={styles.start}
           onPress={() => onCallback?.(agreed)}
         />
-        {isBusy && <BusyCover />}
+        {isBusy && <BusyOverlay />}
       </View>
       {isTermsShown && (
         <ModalWebView

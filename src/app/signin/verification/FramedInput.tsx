@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput, type CustomTextInputProps } from '@/ui/input/CustomTextInput';
 
-/** An input whose frame tells where one is typing, and what is wrong. */
+/** An input whose frame shows the focus and errors. */
 export function FramedInput({
   isWrong = false,
   props,

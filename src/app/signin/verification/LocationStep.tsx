@@ -15,7 +15,7 @@ import { Loader } from '@/ui/basic/Loader';
 import { typeScale } from '@/ui/basic/typeScale';
 import { EmptyState, ListState } from '@/ui/list/ListState';
 
-/** Where the new member is mostly out and about. */
+/** Asks a new member for an activity area. */
 export const LocationStep = observer(function LocationStep({
   isShown,
   areaId,
@@ -35,7 +35,7 @@ export const LocationStep = observer(function LocationStep({
   useEffect(() => {
     if (isShown) lookAround();
   }, [isShown]);
-  // Another record for each new list, also when the same area comes first again.
+  // Each loaded list has a new first record, even if the same area comes first again.
   const first = list.items[0];
   useEffect(() => {
     if (first) rows.current?.scrollToOffset({ offset: 0, animated: false });

@@ -19,7 +19,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
-import { useTypedAnew } from '@/ui/input/useTypedAnew';
+import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { FramedInput } from './FramedInput';
@@ -28,26 +28,26 @@ import { useSmsCode } from './useSmsCode';
 
 const CODE_LIFE = 300;
 const RETRY_PAUSE = 20;
-/** The screen has slid in by then. */
+/** Milliseconds after which the screen's transition has ended. */
 const FIRST_FOCUS = 650;
 
-/** Signs a member in by a text message. Whoever is none yet goes on to sign up. */
+/** Signs a member in with an SMS code. For an unknown number, the sign-up follows. */
 export const PhoneStep = observer(function PhoneStep({
   isCodeOld,
   onUnknown,
 }: {
-  /** The member has come back, since the code that was confirmed doesn't open the door any more. */
+  /** The code confirmed before the sign-up has expired, and a new one is needed. */
   isCodeOld: boolean;
-  /** Gets the number that was confirmed, and the code. */
+  /** Called with a confirmed number that has no account yet, and its code. */
   onUnknown: (confirmed: { mobile: number; auth_key: string }) => void;
 }) {
   const { AuthStore } = useStore();
   const toast = useToast();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
-  const codeAnew = useTypedAnew(MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER);
+  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER);
   const [wrongCode, setWrongCode] = useState<string>();
-  /** Where the last code went: the number may be edited afterwards. */
+  /** The number that the last code was sent to. The input may have been edited since. */
   const [sent, setSent] = useState<{ mobile: number }>();
   const isCodeAsked = sent !== undefined;
   const { left, start, stop } = useCountdown(CODE_LIFE);
@@ -55,7 +55,7 @@ export const PhoneStep = observer(function PhoneStep({
   useEffect(() => {
     if (isWrong) announceOnPhones(strings.input_certification_retry);
   }, [isWrong]);
-  /** A text message can be quicker than the answer to the request that sent it. */
+  /** An SMS can arrive before the response to the request that has sent it. */
   const earlyCode = useRef('');
   const phoneInput = useRef<InputHandle>(null);
   const codeInput = useRef<InputHandle>(null);
@@ -66,7 +66,7 @@ export const PhoneStep = observer(function PhoneStep({
     return () => clearTimeout(timer);
   }, [isCodeAsked]);
 
-  const tell = (error: unknown) =>
+  const showFailure = (error: unknown) =>
     failureToast(toast, error, { refused: 'deactivateAfterSignupBlock' });
 
   const confirm = useEvent(async (typed: string) => {
@@ -78,30 +78,30 @@ export const PhoneStep = observer(function PhoneStep({
       const response = await AuthStore.postUsersSmsLoginAsync(body);
       if (response?.status !== 200) return;
       toast.hideAll();
-      // The code was right, but the member could not be loaded: the next tap tries just that.
+      // The code was right, but loading the user has failed: the next tap retries only that.
       if (!AuthStore.isSignIn) return toast.show('errorFailed');
       stop();
       toast.show('certificationNumberVerified', { data: { icon: 'check' } });
     } catch (error) {
       const status = errorStatus(error);
       if (status === 400) return setWrongCode(typed);
-      if (status !== 404) return tell(error);
+      if (status !== 404) return showFailure(error);
       toast.hideAll();
       stop();
       onUnknown(body);
     }
   });
-  const take = useEvent((received: string) => {
+  const enterCode = useEvent((received: string) => {
     setCode(received);
     setWrongCode(undefined);
     if (received) setTimeout(() => confirm(received));
   });
   const hashCode = useSmsCode((received) => {
     if (AuthStore.isLoadingSms) earlyCode.current = received;
-    else take(received);
+    else enterCode(received);
   });
   useEffect(() => {
-    if (sent && earlyCode.current) take(earlyCode.current);
+    if (sent && earlyCode.current) enterCode(earlyCode.current);
     earlyCode.current = '';
   }, [sent]);
 
@@ -124,7 +124,7 @@ export const PhoneStep = observer(function PhoneStep({
       codeInput.current?.focus();
     } catch (error) {
       earlyCode.current = '';
-      tell(error);
+      showFailure(error);
     }
   };
 
@@ -151,7 +151,7 @@ export const PhoneStep = observer(function PhoneStep({
             setWrongCode(undefined);
           },
           keyboardType: 'number-pad',
-          // What is filled in can be longer than what is kept of it.
+          // Autofill may insert a longer number, which is shortened afterwards.
           maxLength: undefined,
           placeholder: strings.input_phone_placeholder,
           accessibilityLabel: strings.phone_number,
@@ -182,8 +182,8 @@ export const PhoneStep = observer(function PhoneStep({
               ref: codeInput,
               value: code,
               onChangeText: (text) => {
-                if (isWrong) codeAnew.replace(code);
-                setCode(codeAnew.digitsOf(text));
+                if (isWrong) overwrite.replace(code);
+                setCode(overwrite.digitsOf(text));
                 setWrongCode(undefined);
               },
               keyboardType: 'number-pad',
@@ -201,7 +201,7 @@ export const PhoneStep = observer(function PhoneStep({
             text={strings.certification_number_confirm}
             isInstant
             isReady={code.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER}
-            // Half a code is told to be wrong.
+            // With an incomplete code, a tap shows that the code is wrong.
             isDisabled={false}
             style={styles.confirm}
             onPress={() => confirm(code)}
@@ -214,7 +214,7 @@ export const PhoneStep = observer(function PhoneStep({
   );
 });
 
-/** For whoever has another number now. */
+/** For members whose phone number has changed. */
 function Help() {
   const [before, after] = strings.login_help_text.split('OOOO');
   const subject = encodeURIComponent(strings.email_inquiry_phone_subject);

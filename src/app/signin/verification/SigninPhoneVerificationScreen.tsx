@@ -10,7 +10,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
 import { BackButton } from '@/ui/basic/BackButton';
-import { BusyCover } from '@/ui/basic/BusyCover';
+import { BusyOverlay } from '@/ui/basic/BusyOverlay';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { HeaderBand, useHeaderHeight } from '@/ui/page/HeaderBand';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -21,21 +21,21 @@ import { type Agreements, BottomSheetSignupPolicy } from './BottomSheetSignupPol
 import { LocationStep } from './LocationStep';
 import { PhoneStep } from './PhoneStep';
 import { StepPager } from './StepPager';
-import { signInInstead } from './signInInstead';
+import { signInIfRegistered } from './signInIfRegistered';
 
 type Process = EventParams['onboarding']['process'];
 const processes: Process[] = ['mobile', 'mylocation', 'activity'];
 
-/** How much of the bar is empty at each step. */
+/** The empty part of the progress bar at each step, from 0 to 1. */
 const progress = {
   withActivity: { mobile: [0.66, 0.33, 0], apple: [0.66, 0.5, 0] },
   withoutActivity: { mobile: [0.5, 0], apple: [0, 0] },
 };
 
-/** The sheet's button stays in sight, to try again. */
+/** Keeps the toast above the sheet's button, which is needed for a retry. */
 const aboveButton = { data: { bottomOffset: 80 } };
 
-/** From a phone number to a member: the code, and for a new one the area and the activity. */
+/** Signs a member in by phone number. New members also choose an area and an activity. */
 export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerificationScreen({
   navigation,
   route,
@@ -45,7 +45,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   const toast = useToast();
   const header = useHeaderHeight();
   const [step, setStep] = useState(firstStep);
-  /** What the new member has shown the phone number with. */
+  /** The new member's confirmed phone number, and its code. */
   const [confirmed, setConfirmed] = useState<{ mobile: number; auth_key: string }>();
   const [isCodeOld, setIsCodeOld] = useState(false);
   const [areaId, setAreaId] = useState(-1);
@@ -54,7 +54,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
 
   const report = (process: Process) => trackEvent('onboarding', { type, process });
   const goTo = (next: number) => {
-    // The input that was typed in slides away, and would keep it open.
+    // Otherwise the focused input would keep the keyboard open after sliding away.
     Keyboard.dismiss();
     setStep(next);
     report(processes[next] ?? 'activity');
@@ -66,7 +66,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   useEffect(() => {
     begin();
     return () => {
-      // On a dead connection they would be in the way of every further try.
+      // On a dead connection, running requests would block every retry.
       AuthStore.postUsersSendVerifySmsAsyncCancel();
       AuthStore.postUsersSmsLoginAsyncCancel();
     };
@@ -74,7 +74,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
 
   const isFirst = step === 0 || (step === 1 && type === 'apple');
   const goBack = () => (isFirst ? navigation.goBack() : goTo(step - 1));
-  // Whoever has confirmed a phone number can't return to the code.
+  // After the phone number is confirmed, there is no way back to the code.
   const hasBackButton = !(type === 'mobile' && step === 1);
   useEffect(() => onBackPress(() => step !== 0), [step]);
 
@@ -98,13 +98,13 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
         ...(email && { email }),
       });
       if (response?.status !== 200) return;
-      // The account is there, but could not be loaded: the next tap tries just that.
+      // The account was created, but loading it has failed: the next tap retries only that.
       if (!AuthStore.userInfo) return toast.show('errorFailed', aboveButton);
       toast.hideAll();
       setIsPolicyShown(false);
       AuthStore.signin();
     } catch (error) {
-      const way = await signInInstead(error, async () => {
+      const way = await signInIfRegistered(error, async () => {
         if (confirmed) await AuthStore.postUsersSmsLoginAsync(confirmed);
         else if (snsParams) await AuthStore.postUsersAppleLoginAsync(snsParams);
       });
@@ -161,7 +161,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
         progress={progress[hasActivityStep ? 'withActivity' : 'withoutActivity'][type]}
         steps={hasActivityStep ? steps : steps.slice(0, 2)}
       />
-      {(AuthStore.isLoadingSms || AuthStore.isLoadingSignIn) && <BusyCover top={header} />}
+      {(AuthStore.isLoadingSms || AuthStore.isLoadingSignIn) && <BusyOverlay top={header} />}
       {isPolicyShown && (
         <BottomSheetSignupPolicy
           isBusy={AuthStore.isLoadingSignIn}

@@ -2,23 +2,23 @@ import { type ReactNode, useEffect } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { noteOpened } from '@/navigation/doubleTapGuard';
-import { unseen } from '@/ui/basic/unseen';
-import { useGliding } from '@/ui/motion/useGliding';
+import { inertWhen } from '@/ui/basic/inertWhen';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 
 type StepPagerProps = {
   step: number;
-  /** For each step, the part of the bar that is still empty. */
+  /** The empty part of the progress bar at each step, from 0 to 1. */
   progress: readonly number[];
   steps: ReactNode[];
 };
 
-/** Steps side by side, under a bar that shows how far one has come. They keep what was typed. */
+/** Steps side by side, below a progress bar. All stay mounted, so that they keep their input. */
 export function StepPager({ step, progress, steps }: StepPagerProps) {
   const { width } = useWindowDimensions();
-  const shown = useGliding(step, { duration: 250 });
+  const shown = useAnimatedTo(step, { duration: 250 });
   const whole = Math.ceil(width);
   const indexes = steps.map((_, index) => index);
-  // The second of two quick taps would choose something in a step that nobody has seen yet.
+  // Otherwise the second of two quick taps would choose something in the next step.
   // biome-ignore lint/correctness/useExhaustiveDependencies: told for each new step
   useEffect(() => noteOpened(), [step]);
   return (
@@ -55,7 +55,7 @@ export function StepPager({ step, progress, steps }: StepPagerProps) {
             // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
             key={index}
             style={{ width }}
-            {...unseen(index !== step)}
+            {...inertWhen(index !== step)}
             pointerEvents={index === step ? 'auto' : 'none'}
           >
             {content}
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   pager: {
     flex: 1,
     overflow: 'hidden',
-    // A browser would scroll it to what has the focus, also to a step beside the shown one.
+    // Otherwise browsers would scroll to a focused element in a hidden step.
     ...Platform.select<object>({ web: { overflow: 'clip' } }),
   },
   track: { height: 3, marginTop: 12, overflow: 'hidden', backgroundColor: colors.$gray20 },

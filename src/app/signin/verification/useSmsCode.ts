@@ -3,8 +3,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { smsReader } from '@/platform/messages/smsReader';
 
 /**
- * Hands over the code in a text message, where the phone shows those to the app; empty when the
- * message holds none. Answers the sign by which such messages find the app.
+ * Calls `onCode` with the code of a received SMS, or with an empty text if it contains none, where
+ * the system allows it. Returns the hash by which the system assigns an SMS to the app.
  */
 export function useSmsCode(onCode: (code: string) => void): string {
   const [hashCode, setHashCode] = useState('');

@@ -9,7 +9,7 @@ import type { ChatMessage } from '@/records';
 import { useStore } from '@/stores/root';
 import { useMediaPicker, withoutTooLarge } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
-import { AnsweredLine } from '@/ui/writing/AnsweredLine';
+import { QuotePreview } from '@/ui/writing/QuotePreview';
 import { WritingBar } from '@/ui/writing/WritingBar';
 import type { RoomType } from '../chatContext';
 import { QuotedMessage } from '../rows/QuotedMessage';
@@ -110,7 +110,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
         isDisabled={!isEnabled}
       >
         {chatReplyData && (
-          <AnsweredLine onClose={() => setChatReplyData()}>
+          <QuotePreview onClose={() => setChatReplyData()}>
             <QuotedMessage
               // Photos may come with an empty list of media.
               quoted={
@@ -119,7 +119,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
                   : { ...chatReplyData, medias: undefined }
               }
             />
-          </AnsweredLine>
+          </QuotePreview>
         )}
       </WritingBar>
       {picker.question}

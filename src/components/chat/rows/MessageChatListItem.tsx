@@ -6,7 +6,7 @@ import { linkedParts } from '@/foundation/links';
 import { LinkedText } from '@/ui/basic/LinkedText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { UnseenText } from '@/ui/basic/UnseenText';
+import { VisuallyHidden } from '@/ui/basic/VisuallyHidden';
 import { useChat } from '../chatContext';
 import { LinkPreviewComponent } from '../link/LinkPreviewComponent';
 import { type ChatRow, isSending } from '../list/chatRows';
@@ -32,14 +32,14 @@ export const MessageChatListItem = observer(function MessageChatListItem({
   const link = roomType === 'crew' && !isSending(message) && parts.find(({ url }) => url)?.url;
   const bubble = (
     <Pressable
-      answer={canJump ? 'pale' : 'none'}
+      feedback={canJump ? 'fade' : 'none'}
       disabled={isSending(message)}
       accessibilityRole={canJump ? 'button' : undefined}
       style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
       onPress={canJump ? () => showQuoted(message) : undefined}
       {...withLinks(menu, parts, openLink)}
     >
-      <UnseenText text={senderOf(row)} />
+      <VisuallyHidden text={senderOf(row)} />
       {quoted && (
         <View style={[styles.quote, isMine && styles.ownQuote]}>
           <QuotedMessage

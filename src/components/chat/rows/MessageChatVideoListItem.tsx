@@ -6,7 +6,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { Image } from '@/ui/picture/Image';
-import { useStill } from '@/ui/writing/useStill';
+import { usePickThumbnail } from '@/ui/writing/usePickThumbnail';
 import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
@@ -26,7 +26,7 @@ export const MessageChatVideoListItem = observer(function MessageChatVideoListIt
   const width = useBubbleWidth();
   const { message } = row;
   const { pick, stillUrl, videoUrl, shape } = videoOf(message);
-  const still = useStill(pick);
+  const still = usePickThumbnail(pick);
   return (
     <MessageFrame row={row}>
       <Pressable

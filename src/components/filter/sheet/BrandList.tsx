@@ -95,7 +95,7 @@ type BrandRowProps = {
 function BrandRow({ brand, isOn, role, onPress }: BrandRowProps) {
   return (
     <Pressable
-      answer="ground"
+      feedback="highlight"
       accessibilityRole={role}
       aria-checked={isOn}
       style={styles.row}

@@ -31,7 +31,7 @@ export const LocationTab = observer(function LocationTab({
         const isOn = index === draft.locationIndex;
         return (
           <Pressable
-            answer="ground"
+            feedback="highlight"
             key={index === 0 || !area ? `place${index}` : `${index}-${area.id}`}
             accessibilityRole="radio"
             aria-checked={isOn}

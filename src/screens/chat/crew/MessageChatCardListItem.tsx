@@ -14,7 +14,7 @@ import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
 import type { ChatMessage } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
-import { FoundText } from '@/ui/basic/FoundText';
+import { HighlightedText } from '@/ui/basic/HighlightedText';
 import { LinkedText } from '@/ui/basic/LinkedText';
 import { Pressable, type PressableProps } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -57,7 +57,7 @@ export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCa
       <Pressable {...link} style={styles.card}>
         <View style={styles.head}>{head}</View>
         <View style={styles.body}>
-          <FoundText text={message} searched={kind.keyword} style={typeScale.body} />
+          <HighlightedText text={message} searched={kind.keyword} style={typeScale.body} />
         </View>
       </Pressable>
     );
@@ -67,7 +67,7 @@ export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCa
     // Screen readers reach the links and pictures within, and the way to the chat through the
     // card's header.
     <Pressable accessible={false} style={styles.card} onPress={link.onPress} onLongPress={openMenu}>
-      <Pressable {...link} {...opensMenu(openMenu)} answer="none" style={styles.head}>
+      <Pressable {...link} {...opensMenu(openMenu)} feedback="none" style={styles.head}>
         {head}
       </Pressable>
       <View style={styles.body}>

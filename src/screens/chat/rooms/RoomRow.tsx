@@ -51,7 +51,7 @@ export function RoomRow({
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={label.filter(Boolean).join(', ')}
-        answer="ground"
+        feedback="highlight"
         style={styles.row}
         onPress={onPress}
       >

@@ -4,12 +4,12 @@ import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
+import { inertWhen } from '@/ui/basic/inertWhen';
 import { Pressable } from '@/ui/basic/Pressable';
 import { readFirst } from '@/ui/basic/readFirst';
 import { typeScale } from '@/ui/basic/typeScale';
-import { unseen } from '@/ui/basic/unseen';
 import type { useListTop } from '@/ui/list/useListTop';
-import { useGliding } from '@/ui/motion/useGliding';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 import type { ListPlace } from './communityState';
 import { useListPull } from './useListPull';
 
@@ -53,7 +53,7 @@ export function BottomSheetCommunityContents({
     scrollTo: (offset) => listTop.list.current?.scrollToOffset({ offset, animated: false }),
     onPull,
   });
-  const titleAway = useGliding(isVisibleCategoryList ? 0 : 1, { duration: 150 });
+  const titleAway = useAnimatedTo(isVisibleCategoryList ? 0 : 1, { duration: 150 });
   // Starts below the filters while the map is visible; the rows keep their position.
   const top = isUp ? 0 : filterComponentHeight;
   return (
@@ -90,7 +90,7 @@ export function BottomSheetCommunityContents({
           </Animated.View>
         )}
         <View
-          {...unseen(place !== 'up')}
+          {...inertWhen(place !== 'up')}
           style={[styles.contents, { top: -top }]}
           onTouchStart={stopGliding}
         >

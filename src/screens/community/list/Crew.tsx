@@ -9,7 +9,7 @@ import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
-import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
+import { isOutsideFilter, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 /** The list of crews. */
@@ -30,8 +30,8 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
     'crew',
     crews,
     ({ is_crew_member, activity }) =>
-      contradicts(is_crew_member, query?.is_member) ||
-      contradicts(activity?.id, query?.activity_id),
+      isOutsideFilter(is_crew_member, query?.is_member) ||
+      isOutsideFilter(activity?.id, query?.activity_id),
   );
   return (
     <PagedListView

@@ -7,7 +7,7 @@ import type { useListTop } from '@/ui/list/useListTop';
 
 export type SceneProps = Pick<
   ComponentProps<typeof PagedListView>,
-  'above' | 'onScroll' | 'onTouchStart'
+  'topInset' | 'onScroll' | 'onTouchStart'
 > & {
   /** The tab's rows are in a store, those of a pushed screen are its own. */
   type: 'tab' | 'detail';

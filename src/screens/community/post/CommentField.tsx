@@ -15,7 +15,7 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
-import { AnsweredLine } from '@/ui/writing/AnsweredLine';
+import { QuotePreview } from '@/ui/writing/QuotePreview';
 import { WritingBar } from '@/ui/writing/WritingBar';
 import type { Answered, Draft } from './useCommentSending';
 
@@ -86,9 +86,9 @@ export const CommentField = observer(function CommentField({
         isSending={isSending}
       >
         {answered && (
-          <AnsweredLine onClose={answerNobody}>
+          <QuotePreview onClose={answerNobody}>
             <AnsweredComment {...answered} />
-          </AnsweredLine>
+          </QuotePreview>
         )}
       </WritingBar>
       {picker.question}

@@ -14,7 +14,7 @@ import { LinkedText } from '@/ui/basic/LinkedText';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useLeaving } from '@/ui/list/useLeaving';
+import { useRowRemoval } from '@/ui/list/useRowRemoval';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { Image } from '@/ui/picture/Image';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
@@ -56,9 +56,9 @@ export const CommentRow = memo(function CommentRow({
   const age = useTimeAgo(created_at);
   const nickname = writer?.nickname ?? '';
   const side = isReply ? 24 : 32;
-  const { leave, leavingStyle } = useLeaving(() => actions.remove(id));
+  const { removeRow, removingStyle } = useRowRemoval(() => actions.remove(id));
   return (
-    <View style={[styles.row, isReply && styles.reply, leavingStyle]}>
+    <View style={[styles.row, isReply && styles.reply, removingStyle]}>
       {comment.isNewComment && <Mark onEnd={() => actions.seen(id)} />}
       <Pressable
         accessible={false}
@@ -95,7 +95,7 @@ export const CommentRow = memo(function CommentRow({
           {isOwn && (
             <>
               <View style={styles.divider} />
-              <TextButton text={strings.to_delete} onPress={leave} />
+              <TextButton text={strings.to_delete} onPress={removeRow} />
             </>
           )}
         </View>

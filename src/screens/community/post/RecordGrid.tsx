@@ -26,7 +26,7 @@ export function RecordGrid({ page, post }: { page: PostPage; post: FeedData }) {
     <View style={styles.grid}>
       <Pressable
         accessibilityRole="link"
-        answer="ground"
+        feedback="highlight"
         style={styles.cell}
         onPress={openActivities}
       >

@@ -46,11 +46,11 @@ const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUpl
   const { sending, publish, isCrewLost } = usePublish(form, useCreated(reported));
   const toast = useToast();
   const hasChanges = isUnsaved(form, opened, categories);
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: hasChanges,
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: hasChanges,
     alertType: isEditFeed ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
-    onGiveUp: tellExit,
+    onDiscard: tellExit,
   });
 
   const submit = async () => {
@@ -61,9 +61,9 @@ const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUpl
     }
     const post = await publish();
     if (!post) return;
-    if (!isEditFeed) return leaveFreely(() => openCreated(post, form));
+    if (!isEditFeed) return leaveWithoutAsking(() => openCreated(post, form));
     toast.show('feedEditCompleteMessage');
-    leaveFreely();
+    leaveWithoutAsking();
   };
   const close = () => {
     if (!hasChanges) tellExit();

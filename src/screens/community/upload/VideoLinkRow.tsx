@@ -18,7 +18,7 @@ export const VideoLinkRow = memo(function VideoLinkRow({ videoLink, change }: Vi
     <>
       <Pressable
         accessibilityRole="button"
-        answer="ground"
+        feedback="highlight"
         style={styles.row}
         onPress={() => {
           Keyboard.dismiss();

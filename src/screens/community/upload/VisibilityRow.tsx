@@ -32,7 +32,7 @@ export const VisibilityRow = memo(function VisibilityRow({
     <>
       <Pressable
         accessibilityRole="button"
-        answer="ground"
+        feedback="highlight"
         disabled={!isChangeable}
         style={styles.row}
         onPress={() => {

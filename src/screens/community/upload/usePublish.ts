@@ -77,7 +77,7 @@ export function usePublish(form: PostForm, created: (post: FeedData, form: PostF
             await earlier.target.remove(id);
             return undefined;
           },
-          tell: (post) => created(post, form),
+          onCreated: (post) => created(post, form),
         },
       );
     });

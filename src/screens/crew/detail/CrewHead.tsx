@@ -61,7 +61,7 @@ export function CrewHead({ page: { crew } }: { page: CrewPage }) {
         accessibilityRole="link"
         accessibilityLabel={[owner?.nickname, area?.address].filter(Boolean).join(', ')}
         disabled={!owner}
-        answer="ground"
+        feedback="highlight"
         style={styles.owner}
         onPress={() => owner && push(SCREEN_PROFILE, { profileId: owner.id })}
       >

@@ -16,8 +16,8 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { BackButton } from '@/ui/basic/BackButton';
+import { useLeaveOnRefusal } from '@/ui/list/useLeaveOnRefusal';
 import { useListFailure } from '@/ui/list/useListFailure';
-import { useListRefusal } from '@/ui/list/useListRefusal';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { InvitePage } from './InvitePage';
@@ -97,7 +97,7 @@ export function MessageDetailCrewChatInviteScreen() {
     <InvitePage
       name="getCrewsCrewidCrewchatsCrewchatidInvitableUsers"
       read={(config) => getCrewsCrewidCrewchatsCrewchatidInvitableUsers(crewId, chatId, config)}
-      onFailure={useListRefusal()}
+      onFailure={useLeaveOnRefusal()}
       {...(isPrivateCreate
         ? {
             choosing: {

@@ -82,7 +82,7 @@ export const CheckRow = ({ children, label, isChecked, style, onPress }: CheckRo
       accessibilityRole="checkbox"
       accessibilityLabel={label}
       aria-checked={isChecked}
-      answer="ground"
+      feedback="highlight"
       style={StyleSheet.absoluteFill}
       onPress={onPress}
     />

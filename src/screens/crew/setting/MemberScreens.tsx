@@ -20,8 +20,8 @@ import { mergeById, removeById } from '@/stores/merge';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRecordEvent } from '@/stores/useRecordEvent';
 import { PagedListView } from '@/ui/list/PagedListView';
+import { useLeaveOnRefusal } from '@/ui/list/useLeaveOnRefusal';
 import { useListFailure } from '@/ui/list/useListFailure';
-import { useListRefusal } from '@/ui/list/useListRefusal';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 const always = () => true;
@@ -34,7 +34,7 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
   const members = usePagedList<CrewMember>({
     name: 'getCrewsCrewidMembers',
     read: (config) => getCrewsCrewidMembers(crewId, config),
-    onFailure: useListRefusal(always),
+    onFailure: useLeaveOnRefusal(always),
   });
   // The user can change their own profile from here.
   useRecordEvent('member', (me) => members.change((items) => mergeById(items, me)));

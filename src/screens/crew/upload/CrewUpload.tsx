@@ -74,12 +74,12 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const fields = useFields(missing);
 
   const isChanged = hasChanged(form, opened) || (!isEditCrew && inviteCount > 0);
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: isChanged,
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: isChanged,
     alertType: isEditCrew ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
-    onGiveUp: tellExit,
-    onward: founded && (() => openPage(founded)),
+    onDiscard: tellExit,
+    onLeaveAfterCreate: founded && (() => openPage(founded)),
   });
   const picker = useMediaPicker({
     kinds: 'images',
@@ -97,10 +97,10 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
       fields.show('title');
       toast.show('titleCanNotUseEmoji');
     } else if (isEditCrew) {
-      if (await change(crew?.id ?? -1, form)) leaveFreely();
+      if (await change(crew?.id ?? -1, form)) leaveWithoutAsking();
     } else {
       const crewData = await found(form, selection);
-      if (crewData) leaveFreely(() => openPage(crewData));
+      if (crewData) leaveWithoutAsking(() => openPage(crewData));
     }
   };
   const invite = () => {
@@ -122,7 +122,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
         }}
         sending={sending}
       >
-        <View ref={fields.keep('photos')}>
+        <View ref={fields.refOf('photos')}>
           <PhotoStrip
             photos={form.photos}
             max={MAX_LENGTH_CREW_PHOTO}
@@ -138,7 +138,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
             {inviteCount > 0 && ` (${inviteCount})`}
           </CustomText>
         </Pressable>
-        <View ref={fields.keep('title')}>
+        <View ref={fields.refOf('title')}>
           <TextRow
             isRequired
             isError={fields.isMarked('title')}
@@ -149,7 +149,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
             onFocus={() => fields.unmark('title')}
           />
         </View>
-        <View ref={fields.keep('activityId')}>
+        <View ref={fields.refOf('activityId')}>
           <PickRow
             isRequired
             isError={fields.isMarked('activityId')}
@@ -158,7 +158,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
             onPress={() => setIsChoosing(true)}
           />
         </View>
-        <View ref={fields.keep('description')} style={styles.description}>
+        <View ref={fields.refOf('description')} style={styles.description}>
           <FormLabel
             isRequired
             isError={fields.isMarked('description')}

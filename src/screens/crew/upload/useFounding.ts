@@ -35,7 +35,7 @@ export function useFounding() {
     const { data } = await getAccountsUsersUseridCrewsAsowner(AuthStore.userInfo?.id ?? -1);
     return data.results.find(({ images }) => images?.[0]?.id === image_ids[0]);
   };
-  const tell = ({ id, title = '', activity }: CrewData) => {
+  const onCreated = ({ id, title = '', activity }: CrewData) => {
     publishCreated(store, 'crew');
     AuthStore.changeUserInfo((user) => ({ create_crew_count: counted(user.create_crew_count, 1) }));
     addTrackUserProps('crew_count', 1);
@@ -63,7 +63,7 @@ export function useFounding() {
         find,
         edit: ({ id }) =>
           sendRecord((...rest) => putCrewsCrewid(id, body, ...rest), { expects: 200 }),
-        tell,
+        onCreated,
       });
       if (!crew) return undefined;
       setFounded(crew);

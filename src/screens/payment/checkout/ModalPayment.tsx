@@ -8,7 +8,7 @@ import { PaymentGateway } from '@/platform/payment/paymentGateway';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
-import { BusyCover } from '@/ui/basic/BusyCover';
+import { BusyOverlay } from '@/ui/basic/BusyOverlay';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { HeaderBand } from '@/ui/page/HeaderBand';
@@ -48,7 +48,7 @@ export function ModalPayment({
         <PaymentGateway
           storeId={PG_PORTONE_STORE_ID}
           request={request}
-          loading={<BusyCover />}
+          loading={<BusyOverlay />}
           onResult={onResult}
         />
       </View>

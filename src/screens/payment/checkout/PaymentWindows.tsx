@@ -5,7 +5,7 @@ import { paymentAddress } from '@/platform/payment/paymentPage';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
 import type { ProductData } from '@/records';
 import { Notice } from '@/ui/alert/Question';
-import { BusyCover } from '@/ui/basic/BusyCover';
+import { BusyOverlay } from '@/ui/basic/BusyOverlay';
 import { IconButton } from '@/ui/basic/IconButton';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { MovingView } from '@/ui/window/MovingView';
@@ -23,7 +23,7 @@ import type { usePayment } from './usePayment';
  * module loads when one of its exports is first used.
  */
 export const loadPaymentWindow = () => [
-  BusyCover,
+  BusyOverlay,
   Window,
   SystemWindow,
   MovingView,

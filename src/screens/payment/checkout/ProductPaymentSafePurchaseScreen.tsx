@@ -5,7 +5,7 @@ import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { keepSpareFrame } from '@/platform/window/spareFrame';
-import { BusyCover } from '@/ui/basic/BusyCover';
+import { BusyOverlay } from '@/ui/basic/BusyOverlay';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { Checkout } from './Checkout';
 import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
@@ -48,7 +48,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
         <View pointerEvents={isOver ? 'none' : 'auto'} style={styles.screen}>
           <Checkout given={given} onPay={pay} />
         </View>
-        {is === 'busy' && <BusyCover top={header} />}
+        {is === 'busy' && <BusyOverlay top={header} />}
         <PaymentWindows payment={payment} product={given.productData} />
       </View>
     );

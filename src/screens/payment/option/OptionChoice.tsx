@@ -69,7 +69,7 @@ export function OptionChoice({ product, chosen, onChange, onOutOfStock }: Option
                 <Pressable
                   key={optionKey(option)}
                   accessibilityRole="button"
-                  answer="ground"
+                  feedback="highlight"
                   style={styles.row}
                   onPress={() => choose(option)}
                 >

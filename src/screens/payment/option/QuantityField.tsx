@@ -10,7 +10,7 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
-import { useSteppedAnew } from '@/ui/input/useTypedAnew';
+import { useOverwriteAfterStep } from '@/ui/input/useOverwrite';
 
 type QuantityFieldProps = {
   quantity: string;
@@ -24,7 +24,7 @@ const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.m
 /** The quantity of a product without options. */
 export function QuantityField({ quantity, available, isOverStock, onChange }: QuantityFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const anew = useSteppedAnew(quantity);
+  const anew = useOverwriteAfterStep(quantity);
   const step = (by: number) => anew.step(() => onChange(within(Number(quantity) + by)));
   return (
     <View style={styles.field}>

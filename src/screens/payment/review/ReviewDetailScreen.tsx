@@ -48,7 +48,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [changes, setChanges] = useState<Partial<ReviewForm>>({});
   const [isFocused, setIsFocused] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const leaveReview = useEvent(() => leaveFreely());
+  const leaveReview = useEvent(() => leaveWithoutAsking());
   // By order number, the service always returns the user's own review, so the other party's is
   // loaded by its id.
   const opened = { ...given, orderNumber: isMyReview ? orderNumber : undefined };
@@ -62,8 +62,8 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const form = isWritable ? { ...stored, ...changes } : stored;
   const reviewed: Reviewed = { isMyReview, review, product, order, userId: user?.id };
   const { sending, save } = useReviewSaving(reviewed, leaveReview, orderNumber, edited);
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: hasChanged(form, stored),
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: hasChanged(form, stored),
     alertType: edited ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
   });

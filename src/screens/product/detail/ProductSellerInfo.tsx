@@ -50,7 +50,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
         <Pressable
           accessibilityRole="link"
           accessibilityLabel={nickname}
-          answer="ground"
+          feedback="highlight"
           style={styles.press}
           onPress={handlePressBtnProfile}
         />
@@ -106,7 +106,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
               key={review.id}
               // Its own controls are for screen readers, and the button at the end.
               accessible={false}
-              answer="ground"
+              feedback="highlight"
               style={[styles.card, { width: windowWidth - 75 }]}
               onPress={handlePressBtnReview}
             >

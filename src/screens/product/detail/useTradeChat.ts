@@ -104,7 +104,7 @@ export function useTradeChat(page: ProductPage) {
           create: () => send(questionId),
           find: findQuestion,
           edit: async (found, earlier) => (earlier.questionId === questionId ? found : undefined),
-          tell: (room_id) =>
+          onCreated: (room_id) =>
             trackEvent('chat_second', {
               room_id: Number(room_id),
               type: 'quick',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
-import { useGliding } from '@/ui/motion/useGliding';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 
 /** Bottom padding of the list, so that the button doesn't cover its end. */
 export function useKeywordButtonRoom() {
@@ -14,7 +14,7 @@ export function useKeywordButtonRoom() {
 export function KeywordButton({ isShown }: { isShown: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
-  const away = useGliding(isShown ? 0 : 1, { duration: 300 });
+  const away = useAnimatedTo(isShown ? 0 : 1, { duration: 300 });
   const between = (shown: number, hidden: number) =>
     away.interpolate({ inputRange: [0, 1], outputRange: [shown, hidden] });
   return (

@@ -100,7 +100,7 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
         emptyText={strings.product_list_area_empty}
         listTop={listTop}
         onRefresh={() => loadBrands(store)}
-        above={headerHeight && filterHeight && headerHeight + filterHeight}
+        topInset={headerHeight && filterHeight && headerHeight + filterHeight}
         padding={isTab ? createButtonPadding : roomForKeywordButton}
         onScroll={rows.onScroll}
         onTouchStart={() => rows.setScrollStart(listTop.offset.current)}

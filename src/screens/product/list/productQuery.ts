@@ -1,7 +1,7 @@
 import { PAGE_SIZE } from '@/api/paging';
 import type { RouteParams, SCREEN_PRODUCT } from '@/foundation/routes';
 import type { Activity, ProductData } from '@/records';
-import { contradicts } from '@/ui/list/useReloadOutdatedRows';
+import { isOutsideFilter } from '@/ui/list/useReloadOutdatedRows';
 
 export type ProductFilter = NonNullable<RouteParams[typeof SCREEN_PRODUCT]>;
 
@@ -51,6 +51,6 @@ export const isOut = (
   { category_ids, brand_ids, grade_id }: ReturnType<typeof productQuery>,
 ) =>
   category !== undefined &&
-  (contradicts(category.id, category_ids) ||
-    contradicts(brand?.id ?? 0, brand_ids) ||
-    contradicts(grade?.id ?? 0, grade_id));
+  (isOutsideFilter(category.id, category_ids) ||
+    isOutsideFilter(brand?.id ?? 0, brand_ids) ||
+    isOutsideFilter(grade?.id ?? 0, grade_id));

@@ -37,7 +37,7 @@ export const TraderSelectListItem = observer(function TraderSelectListItem({
       accessibilityRole="radio"
       aria-checked={isChosen}
       accessibilityLabel={[nickname, badge, preview, age].filter(Boolean).join(', ')}
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={onPress}
     >

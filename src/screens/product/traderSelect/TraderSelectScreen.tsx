@@ -39,23 +39,23 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   // The chosen person may be missing after a reload.
   const chosen = partners.items.find(({ id }) => sameId(id, chosenId));
   const place = fromScreen === SCREEN_PRODUCT_DETAIL ? 'second_detail' : 'second_chat';
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: chosen !== undefined,
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: chosen !== undefined,
     alertType: isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel',
   });
-  const { change, isChanging } = useTradeStatusChange(place, leaveFreely);
+  const { change, isChanging } = useTradeStatusChange(place, leaveWithoutAsking);
 
   async function choose(): Promise<void> {
     if (!chosen) return;
     const changed = await change({ product: productData, status, partnerId: chosen.id });
     if (!changed) return;
-    if (!isSelectBuyer) return leaveFreely();
+    if (!isSelectBuyer) return leaveWithoutAsking();
     const review = {
       isMyReview: true,
       productData: changed,
       orderNumber: changed.order?.order_number ?? '',
     };
-    leaveFreely(() => replace(SCREEN_REVIEW_DETAIL, review));
+    leaveWithoutAsking(() => replace(SCREEN_REVIEW_DETAIL, review));
   }
 
   return (

@@ -81,11 +81,11 @@ const ProductUpload = observer(function ProductUpload({
 
   const fields = useFields<Field, MarkedField>(missingFields(form, activities));
   const hasChanges = isUnsaved(form, opened);
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: hasChanges,
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: hasChanges,
     alertType: isEditProduct ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
-    onGiveUp: tellExit,
+    onDiscard: tellExit,
   });
   const { activity, category } = chosenCategory(form, activities);
 
@@ -103,8 +103,8 @@ const ProductUpload = observer(function ProductUpload({
     }
     const product = await publish(form);
     if (!product) return;
-    if (isEditProduct) return leaveFreely();
-    leaveFreely(() =>
+    if (isEditProduct) return leaveWithoutAsking();
+    leaveWithoutAsking(() =>
       replace(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product }),
     );
   });
@@ -122,7 +122,7 @@ const ProductUpload = observer(function ProductUpload({
   const asksOptions = category && DataStore.abTestTypeUploadOption === 0;
   const isSum = managedUnitId !== NO_UNIT;
   const stock = (
-    <View ref={fields.keep('stock')}>
+    <View ref={fields.refOf('stock')}>
       <StockSection
         stock={isSum ? String(totalStock(form)) : form.stock}
         isSum={isSum}
@@ -134,7 +134,7 @@ const ProductUpload = observer(function ProductUpload({
     </View>
   );
   const video = (
-    <View ref={fields.keep('videoLink')}>
+    <View ref={fields.refOf('videoLink')}>
       <VideoSection videoLink={form.videoLink} change={change} report={report} />
     </View>
   );
@@ -149,7 +149,7 @@ const ProductUpload = observer(function ProductUpload({
       sending={sending}
       foot={foot}
     >
-      <View ref={fields.keep('photos')}>
+      <View ref={fields.refOf('photos')}>
         <PhotoSection
           photos={form.photos}
           isMissing={fields.isMarked('photos')}
@@ -157,7 +157,7 @@ const ProductUpload = observer(function ProductUpload({
           report={report}
         />
       </View>
-      <View ref={fields.keep('title')}>
+      <View ref={fields.refOf('title')}>
         <TitleSection
           title={form.title}
           isMissing={fields.isMarked('title')}
@@ -174,7 +174,7 @@ const ProductUpload = observer(function ProductUpload({
           isMissing={fields.isMarked('categoryId')}
         />
       )}
-      <View ref={fields.keep('categoryId')}>
+      <View ref={fields.refOf('categoryId')}>
         <CategoryRow
           activityId={form.activityId}
           categoryId={form.categoryId}
@@ -202,7 +202,7 @@ const ProductUpload = observer(function ProductUpload({
       ) : (
         <GradeSection grades={productGradeList} gradeId={form.gradeId} change={change} />
       )}
-      <View ref={fields.keep('content')}>
+      <View ref={fields.refOf('content')}>
         <DescriptionSection
           content={form.content}
           suggestion={form.suggestion}
@@ -215,7 +215,7 @@ const ProductUpload = observer(function ProductUpload({
       {isVendor && video}
       {isVendor && <ContentImages images={form.contentImages} change={change} />}
       <View style={styles.divider} />
-      <View ref={fields.keep('price')}>
+      <View ref={fields.refOf('price')}>
         <PriceSection
           value={form.price}
           isMissing={fields.isMarked('price')}
@@ -225,13 +225,13 @@ const ProductUpload = observer(function ProductUpload({
         />
       </View>
       {!isVendor && (
-        <View ref={fields.keep('fee')}>
+        <View ref={fields.refOf('fee')}>
           <DeliveryFeeSection feeType={form.feeType} fee={form.fee} change={change} />
         </View>
       )}
       <BuyPriceSection value={form.buyPrice} change={change} report={report} />
       {isVendor && (
-        <View ref={fields.keep('fee')}>
+        <View ref={fields.refOf('fee')}>
           <ParcelSection feeType={form.feeType} fee={form.fee} change={change} />
         </View>
       )}

@@ -55,7 +55,7 @@ export function usePublish() {
           sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), { expects: 201 }),
         find,
         edit: ({ id }) => edit(id, body, sendRecord),
-        tell: (product) => created(product, body, form),
+        onCreated: (product) => created(product, body, form),
       },
     );
 

@@ -34,7 +34,7 @@ export function CrewProfileListItem({ data, entryPoint }: CrewProfileListItemPro
       ]
         .filter(Boolean)
         .join(', ')}
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={() =>
         push(SCREEN_CREW_DETAIL, { crewId: id, crewData: withPhotos(data), entryPoint })

@@ -43,7 +43,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
         <Pressable
           accessibilityRole="link"
           accessibilityLabel={productLabel(data)}
-          answer="ground"
+          feedback="highlight"
           style={styles.press}
           onPress={() => controls.open(data)}
         >

@@ -73,7 +73,7 @@ export const ProfileProductPaymentListItem = memo(function ProfileProductPayment
         ]
           .filter(Boolean)
           .join(', ')}
-        answer="ground"
+        feedback="highlight"
         disabled={!order_number}
         onPress={() =>
           push(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { orderNumber: order_number, productData })

@@ -24,7 +24,7 @@ export const SettlementAccount = observer(function SettlementAccount() {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${strings.settlement_bank_account} ${text}`}
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={() =>
         hasNone

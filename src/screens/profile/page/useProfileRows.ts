@@ -4,7 +4,7 @@ import type { FeedData, ProductData } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
 import { useListFailure } from '@/ui/list/useListFailure';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
-import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
+import { isOutsideFilter, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import type { RecordQuery } from './profileView';
 
 /** The endless lists of a profile: products for sale, and activity records. */
@@ -37,7 +37,7 @@ export function useProfileRows(profileId: number, isMine: boolean, recordQuery: 
   );
   useReloadAfterCreate('post', records);
   useReloadOutdatedRows('post', records, ({ activity_stats }) =>
-    contradicts(activity_stats?.sport_type_id, recordQuery.sport_type_id),
+    isOutsideFilter(activity_stats?.sport_type_id, recordQuery.sport_type_id),
   );
   // The user has bought one of these products, or returned it.
   useReloadAfterCreate('order', [all, inProgress]);

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useGliding } from '@/ui/motion/useGliding';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 
 type ChipMenuProps = {
   style?: StyleProp<ViewStyle>;
@@ -18,7 +18,7 @@ const slowing = Easing.out(Easing.cubic);
 /** Switches between a few lists, with a pill that slides to the selected one. */
 export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProps) {
   const [width, setWidth] = useState(0);
-  const place = useGliding(index, { duration: 250, easing: slowing });
+  const place = useAnimatedTo(index, { duration: 250, easing: slowing });
   const step = width / btnList.length;
   return (
     <Animated.View
@@ -37,7 +37,7 @@ export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProp
           key={title}
           accessibilityRole="tab"
           aria-selected={position === index}
-          answer="none"
+          feedback="none"
           // Until the row is measured, the selected chip has its own background.
           style={[styles.chip, width === 0 && position === index && styles.chosen]}
           onPress={() => onPressBtnChip(position)}

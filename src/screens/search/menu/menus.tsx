@@ -41,7 +41,7 @@ export const BrandMenu = observer(function BrandMenu() {
       renderItem={({ item }: { item: Brand }) => (
         <Pressable
           accessibilityRole="link"
-          answer="ground"
+          feedback="highlight"
           style={styles.brand}
           onPress={() => openOrReturn(SCREEN_PRODUCT_FILTERING, { brandIdList: [item.id ?? -1] })}
         >

@@ -18,7 +18,7 @@ export function SearchAddressListItem({
   return (
     <Pressable
       accessibilityRole="button"
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={() => handlePressBtnAddress(data)}
     >

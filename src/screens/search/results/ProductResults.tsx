@@ -73,8 +73,8 @@ export const ProductResults = observer(function ProductResults({
         {...products}
         id="found-products"
         emptyText={strings.product_search_list_empty}
-        instead={<PopularProducts />}
-        above={filterHeight}
+        emptyContent={<PopularProducts />}
+        topInset={filterHeight}
         onScroll={rows.onScroll}
         onTouchStart={() => rows.setScrollStart(products.listTop.offset.current)}
         renderItem={renderItem}

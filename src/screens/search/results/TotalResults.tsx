@@ -43,7 +43,7 @@ export const TotalResults = observer(function TotalResults({
       {...found}
       id="found"
       emptyText={strings.product_search_list_empty}
-      instead={<PopularProducts onPress={reportRecommended} />}
+      emptyContent={<PopularProducts onPress={reportRecommended} />}
       estimatedItemSize={800}
       keyOf={titleOf}
       renderItem={({ item: { title, Rows, tab, more }, index }) => (

@@ -20,7 +20,7 @@ export const UserListItem = ({ data, sendSearchTrack }: UserListItemProps) => (
   <Pressable
     accessibilityRole="link"
     accessibilityLabel={data.nickname}
-    answer="ground"
+    feedback="highlight"
     style={styles.row}
     onPress={() => {
       sendSearchTrack?.();

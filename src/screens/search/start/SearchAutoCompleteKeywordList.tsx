@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
-import { FoundText } from '@/ui/basic/FoundText';
+import { HighlightedText } from '@/ui/basic/HighlightedText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
@@ -58,14 +58,14 @@ const Completions = observer(function Completions({ marked, submitSearch }: Comp
           key={keyword}
           accessibilityRole="button"
           accessibilityLabel={keyword}
-          answer="ground"
+          feedback="highlight"
           style={styles.row}
           onPress={() => {
             trackEvent('search', { type: 'auto_completion', query: keyword });
             submitSearch(keyword);
           }}
         >
-          <FoundText
+          <HighlightedText
             text={keyword}
             searched={marked}
             style={typeScale.row}

@@ -101,7 +101,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
           (known) => known.bank_account_number === bank_account_number,
         );
       },
-      tell: () => {
+      onCreated: () => {
         toast.show('bankAccountRegistered', { data: { icon: 'check' } });
         trackEvent('add_bank_acount', { count: accountCount + 1 });
       },

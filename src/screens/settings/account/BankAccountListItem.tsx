@@ -41,7 +41,7 @@ export function BankAccountListItem({
         accessibilityLabel={[bank_name, number, ...badges].join(', ')}
         aria-checked={isSelectDefaultBankAccount ? isTempSelected : undefined}
         disabled={is_default && !isSelectDefaultBankAccount}
-        answer="ground"
+        feedback="highlight"
         style={styles.ground}
         onPress={() => handlePressBtnDefault(data)}
       />

@@ -71,7 +71,7 @@ export const DeliveryAddress = observer(function DeliveryAddress({
           );
         },
         edit: ({ id }) => edit(id, body),
-        tell: () => {
+        onCreated: () => {
           toast.show('deliveryAddressAdded', { data: { icon: 'check' } });
           trackEvent('add_delivery_address', { count: before.length + 1 });
         },

@@ -9,7 +9,7 @@ import { labels } from '@/ui/basic/labels';
 import { LoadFailure } from '@/ui/list/ListState';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { PostalSearch } from '@/ui/webview/PostalSearch';
-import { useFootEdge } from '@/ui/window/useKeyboard';
+import { useBottomInset } from '@/ui/window/useKeyboard';
 import { type PostalAddress, parsePostalMessage } from './postalMessage';
 
 type State = 'loading' | 'shown' | 'failed';
@@ -43,7 +43,7 @@ export function SearchDeliveryAddress({ onFound, onRequestClose }: SearchDeliver
 
 function SearchPage({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
   const { top } = useSafeAreaInsets();
-  const edge = useFootEdge();
+  const edge = useBottomInset();
   const [state, setState] = useState<State>('loading');
   const onMessage = (text: string) => {
     if (text === 'loaded') return setState('shown');

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_GENDER_DIGIT } from '@/foundation/config';
 import { labels } from '@/ui/basic/labels';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
-import { useTypedAnew } from '@/ui/input/useTypedAnew';
+import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 
 type GenderDigitProps = {
   ref: Ref<InputHandle>;
@@ -27,7 +27,7 @@ export function GenderDigit({
   onFocus,
   onBlur,
 }: GenderDigitProps) {
-  const anew = useTypedAnew(MAX_LENGTH_GENDER_DIGIT);
+  const anew = useOverwriteWhenComplete(MAX_LENGTH_GENDER_DIGIT);
   return (
     <View style={styles.row}>
       <View style={[styles.dot, value !== '' && { backgroundColor: colors.$active }]} />

@@ -26,7 +26,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow, PickRow } from '@/ui/form/FormRow';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
-import { useTypedAnew } from '@/ui/input/useTypedAnew';
+import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
@@ -59,7 +59,7 @@ export const SettingPhoneAuthenticationScreen = observer(
     const [isChoosing, setIsChoosing] = useState(false);
     const name = useRef<InputHandle>(null);
     const birth = useRef<InputHandle>(null);
-    const birthAnew = useTypedAnew(MAX_LENGTH_BIRTH_DATE_6);
+    const birthAnew = useOverwriteWhenComplete(MAX_LENGTH_BIRTH_DATE_6);
     const gender = useRef<InputHandle>(null);
     const codeInput = useRef<InputHandle>(null);
     const code = useIdentityCode(() =>

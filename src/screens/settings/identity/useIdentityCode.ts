@@ -6,7 +6,7 @@ import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
 import { useCountdown } from '@/foundation/useCountdown';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { useTypedAnew } from '@/ui/input/useTypedAnew';
+import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import {
@@ -31,7 +31,7 @@ export function useIdentityCode(onConfirmed: () => void) {
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
-  const anew = useTypedAnew(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
+  const anew = useOverwriteWhenComplete(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
   /** Kept as text, because another code may be typed before the response arrives. */
   const [wrongCode, setWrongCode] = useState<string>();
   const isWrong = code === wrongCode;

@@ -11,7 +11,7 @@ type NoticeListItemProps = { data: Notice; handlePressBtnNotice: (id: number) =>
 export const NoticeListItem = ({ data, handlePressBtnNotice }: NoticeListItemProps) => (
   <Pressable
     accessibilityRole="link"
-    answer="ground"
+    feedback="highlight"
     style={styles.row}
     onPress={() => handlePressBtnNotice(data.id)}
   >

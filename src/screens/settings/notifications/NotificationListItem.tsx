@@ -43,7 +43,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
           .filter(Boolean)
           .join(', ')}
         disabled={!row}
-        answer="ground"
+        feedback="highlight"
         style={styles.press}
         onPress={open}
       >

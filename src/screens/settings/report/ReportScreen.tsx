@@ -43,8 +43,8 @@ export const ReportScreen = observer(function ReportScreen() {
     setType(next);
     setReasonId(undefined);
   };
-  const { question, leaveFreely } = useLeaveQuestion({
-    isAsked: reason !== undefined,
+  const { question, leaveWithoutAsking } = useLeaveQuestion({
+    hasUnsavedInput: reason !== undefined,
     alertType: 'reportUserCancel',
   });
   const back = () => {
@@ -60,7 +60,7 @@ export const ReportScreen = observer(function ReportScreen() {
       const response = await requests.run(kind.send(params, reason.id), { expects: isReported });
       if (!response || !isReported(response)) return;
       toast.show('reportedUser', { data: { nickname: nickname ?? '' } });
-      leaveFreely();
+      leaveWithoutAsking();
     } catch (error) {
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
     }

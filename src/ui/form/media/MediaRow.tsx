@@ -21,7 +21,8 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   const scroller = useRef<ScrollView>(null);
   const shown = shownMedia(media);
   const cover = shown[0] && mediumKey(shown[0]);
-  // Scrolls to a new cover, which moves to the front. A second quick tap would hit the old one.
+  // A new cover moves to the front: scrolls there, and ignores a second quick tap, which would hit
+  // another photo.
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it does is for a new cover
   useEffect(() => {
     scroller.current?.scrollTo({ x: 0 });

@@ -15,7 +15,10 @@ type MediaPickerOptions = {
   max: number;
   /** The number of items that are stored already and count towards the maximum. */
   storedCount?: number;
-  /** Returns the items that may be uploaded; a toast says that the others are too large. */
+  /**
+   * Returns the items that may be uploaded. If some are missing, an alert says that they are too
+   * large.
+   */
   within?: (picks: MediaPick[]) => MediaPick[];
   /** Called with the whole new selection. */
   onPick: (picks: MediaPick[]) => void;

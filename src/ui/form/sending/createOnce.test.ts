@@ -32,7 +32,7 @@ const creation = (name: string): Creation<string, Tent> => ({
       const tent = held.find((each) => each.id === id) ?? fail(404);
       return Object.assign(tent, { name });
     }),
-  tell: ({ name: made }) => told(made),
+  onCreated: ({ name: made }) => told(made),
 });
 
 beforeEach(() => {

@@ -15,10 +15,10 @@ export type Creation<Sent, Made> = {
    * Called once for each created record, even if the form was closed meanwhile: the toast, the
    * counters, the statistics.
    */
-  tell?: (made: Made) => void;
+  onCreated?: (made: Made) => void;
 };
 
-type Attempt<Sent, Made> = Pick<Creation<Sent, Made>, 'find' | 'tell'> & {
+type Attempt<Sent, Made> = Pick<Creation<Sent, Made>, 'find' | 'onCreated'> & {
   sent: Sent;
   made?: Made;
 };
@@ -29,43 +29,43 @@ type Attempt<Sent, Made> = Pick<Creation<Sent, Made>, 'find' | 'tell'> & {
  */
 export function creations<Sent, Made>() {
   /** The last attempt, if its outcome is unknown. */
-  let open: Attempt<Sent, Made> | undefined;
+  let lastAttempt: Attempt<Sent, Made> | undefined;
   let isRunning = false;
   let isClosed = false;
 
   /** The record of the last attempt, updated to the current form. */
-  async function fromEarlier(sent: Sent, { find, edit }: Creation<Sent, Made>) {
-    if (!open) return undefined;
+  async function reuseLastAttempt(sent: Sent, { find, edit }: Creation<Sent, Made>) {
+    if (!lastAttempt) return undefined;
     if (!edit) return find(sent);
     // Keep it: after an edit, it could no longer be found by what was sent first.
-    open.made ??= await open.find(open.sent);
-    if (!open.made) return undefined;
-    const edited = await edit(open.made, open.sent).catch((error) => {
+    lastAttempt.made ??= await lastAttempt.find(lastAttempt.sent);
+    if (!lastAttempt.made) return undefined;
+    const edited = await edit(lastAttempt.made, lastAttempt.sent).catch((error) => {
       // It was deleted elsewhere.
       if (errorStatus(error) !== 404) throw error;
       return undefined;
     });
-    open = undefined;
+    lastAttempt = undefined;
     return edited;
   }
 
-  async function make(sent: Sent, { create, find, tell }: Creation<Sent, Made>) {
+  async function createOrFind(sent: Sent, { create, find, onCreated }: Creation<Sent, Made>) {
     try {
       return await create();
     } catch (error) {
       if (!isOutcomeUnknown(error)) throw error;
-      open = { sent, find, tell };
+      lastAttempt = { sent, find, onCreated };
       const found = await find(sent).catch(() => undefined);
       if (!found) throw error;
       return found;
     }
   }
 
-  async function lookOnceMore(): Promise<void> {
-    const last = open;
-    open = undefined;
+  async function checkLastAttempt(): Promise<void> {
+    const last = lastAttempt;
+    lastAttempt = undefined;
     const made = last && (last.made ?? (await last.find(last.sent).catch(() => undefined)));
-    if (made) runIsolated(() => last?.tell?.(made));
+    if (made) runIsolated(() => last?.onCreated?.(made));
   }
 
   return {
@@ -73,19 +73,20 @@ export function creations<Sent, Made>() {
     async createOnce(sent: Sent, creation: Creation<Sent, Made>): Promise<Made | undefined> {
       isRunning = true;
       try {
-        const made = (await fromEarlier(sent, creation)) || (await make(sent, creation));
-        open = undefined;
-        if (made) runIsolated(() => creation.tell?.(made));
+        const made =
+          (await reuseLastAttempt(sent, creation)) || (await createOrFind(sent, creation));
+        lastAttempt = undefined;
+        if (made) runIsolated(() => creation.onCreated?.(made));
         return made;
       } finally {
         isRunning = false;
-        if (isClosed) lookOnceMore();
+        if (isClosed) checkLastAttempt();
       }
     },
     /** Call it when the form is closed. */
     close(): void {
       isClosed = true;
-      if (!isRunning) lookOnceMore();
+      if (!isRunning) checkLastAttempt();
     },
   };
 }

@@ -48,9 +48,9 @@ test('photos go first, the record names them, and the bar only grows', async () 
 
 test('given up while a photo is on its way, nothing follows', async () => {
   service.next('POST /v1/images', { hold: true });
-  const { end, giveUp } = start();
+  const { end, cancel } = start();
   await vi.waitFor(() => expect(received('POST /v1/images')).toBe(1));
-  giveUp();
+  cancel();
   expect(isCanceled(await end)).toBe(true);
   await service.release();
   expect(received('POST /v3/stores/products')).toBe(0);
@@ -63,23 +63,23 @@ test('an upload that is refused to a blocked account fails like any other', asyn
 
 test('once the record is on its way, nothing gives it up', async () => {
   service.next('POST /v3/stores/products', { hold: true });
-  const { end, giveUp, pause } = start();
+  const { end, cancel, pause } = start();
   await vi.waitFor(() => expect(received('POST /v3/stores/products')).toBe(1));
   pause();
-  giveUp();
+  cancel();
   await service.release();
   expect(await end).toMatchObject({ title: '텐트' });
 });
 
 test('the record waits for the user who is asked whether to give it up', async () => {
   for (const isGivenUp of [false, true]) {
-    const { end, giveUp, pause, resume, progress } = start();
+    const { end, cancel, pause, resume, progress } = start();
     pause();
     pause();
     await vi.waitFor(() => expect(progress.at(-1)).toBe(0.5));
     await new Promise((resolve) => setTimeout(resolve, 50));
     const before = received('POST /v3/stores/products');
-    if (isGivenUp) giveUp();
+    if (isGivenUp) cancel();
     else resume();
     expect(isCanceled(await end)).toBe(isGivenUp);
     expect(received('POST /v3/stores/products') - before).toBe(isGivenUp ? 0 : 1);

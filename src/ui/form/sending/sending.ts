@@ -48,15 +48,15 @@ type Callbacks<Answer> = [
  */
 export function startSending(requests: OwnRequests, onProgress: (done: number) => void) {
   let done = 0;
-  let isGivenUp = false;
+  let isCancelled = false;
   let isRecordSent = false;
   let cancelUpload = () => {};
-  let isAsked = false;
-  let answered = Promise.resolve();
-  let answer = () => {};
+  let isPaused = false;
+  let resumed = Promise.resolve();
+  let resumeSending = () => {};
 
-  const goOn = () => {
-    if (isGivenUp) throw new Error('canceled');
+  const throwIfCancelled = () => {
+    if (isCancelled) throw new Error('canceled');
   };
   const reportUntil = (until: number): UploadProgress => {
     const from = done;
@@ -64,25 +64,25 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       if (total) onProgress(from + (until - from) * Math.min(1, loaded / total));
     };
   };
-  const reach = (until: number) => {
+  const reportDone = (until: number) => {
     done = until;
     onProgress(until);
   };
   async function upload<Answer>(until: number, start: (...callbacks: Callbacks<Answer>) => void) {
-    goOn();
+    throwIfCancelled();
     const answer = await new Promise<Answer>((resolve, reject) => {
       const keepCancel = (cancel: () => void) => {
         cancelUpload = cancel;
       };
       start(resolve, reject, keepCancel, reportUntil(until));
     }).catch((error) => {
-      goOn();
+      throwIfCancelled();
       // The upload itself doesn't end a blocked account's session, so it has to be reported as a
       // failure.
       throw isAccountBlock(error) ? new Error('The upload was refused') : error;
     });
-    goOn();
-    reach(until);
+    throwIfCancelled();
+    reportDone(until);
     return answer;
   }
 
@@ -100,8 +100,8 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       return medias ?? { images: [], videos: [] };
     },
     async sendRecord(send, { expects, ...options }) {
-      await answered;
-      goOn();
+      await resumed;
+      throwIfCancelled();
       isRecordSent = true;
       const report = reportUntil(1);
       const isExpected = ({ status }: { status: number }) => [expects].flat().includes(status);
@@ -112,17 +112,17 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       // The session has ended.
       if (!response) throw new Error('canceled');
       if (!isExpected(response)) throw new Error(`Answered ${response.status}`);
-      reach(1);
+      reportDone(1);
       return response.data;
     },
     async sendByStore(send, { until }) {
-      await answered;
-      goOn();
+      await resumed;
+      throwIfCancelled();
       isRecordSent = true;
       const response = await enqueueRequest(() => send(reportUntil(until))).answer;
       if (!response) throw new Error('canceled');
       if (response.status !== 200) throw new Error(`Answered ${response.status}`);
-      reach(until);
+      reportDone(until);
       return response.data;
     },
   };
@@ -130,21 +130,21 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
     steps,
     /** Holds the record back until `resume`, unless it has been sent already. */
     pause(): void {
-      if (isRecordSent || isAsked) return;
-      answered = new Promise((resolve) => {
-        answer = resolve;
+      if (isRecordSent || isPaused) return;
+      resumed = new Promise((resolve) => {
+        resumeSending = resolve;
       });
-      isAsked = true;
+      isPaused = true;
     },
     resume(): void {
-      isAsked = false;
-      answer();
+      isPaused = false;
+      resumeSending();
     },
-    giveUp(): void {
+    cancel(): void {
       if (isRecordSent) return;
-      isGivenUp = true;
+      isCancelled = true;
       cancelUpload();
-      answer();
+      resumeSending();
     },
   };
 }

@@ -7,67 +7,68 @@ import type { Sending } from './useSending';
 
 type LeaveQuestionOptions = {
   /** Whether there is unsaved input. */
-  isAsked: boolean;
+  hasUnsavedInput: boolean;
   alertType: AlertType;
   /** The form's sending, which is paused while the question is open. */
   sending?: Pick<Sending, 'pause' | 'resume'>;
   /** The user has discarded the input. */
-  onGiveUp?: () => void;
+  onDiscard?: () => void;
   /**
    * Replaces leaving once the record has been created, while follow-up requests are running: it
    * leads to the record's page.
    */
-  onward?: () => void;
+  onLeaveAfterCreate?: () => void;
 };
 
 /**
  * Asks before unsaved input is lost, however the screen is left: by a button, back, a swipe, a link
- * or a tab. The screen renders `question` and calls `leaveFreely` once everything is saved.
+ * or a tab. The screen renders `question` and calls `leaveWithoutAsking` once everything is saved.
  */
 export function useLeaveQuestion({
-  isAsked,
+  hasUnsavedInput,
   alertType,
   sending,
-  onGiveUp,
-  onward,
+  onDiscard,
+  onLeaveAfterCreate,
 }: LeaveQuestionOptions): {
   question: ReactNode;
-  leaveFreely: (go?: () => void) => void;
+  leaveWithoutAsking: (go?: () => void) => void;
 } {
   const navigation = useNavigation();
-  const [stopped, setStopped] = useState<NavigationAction>();
-  const [go, setGo] = useState<() => void>();
-  const leaveBy = (action: NavigationAction) => setGo(() => () => navigation.dispatch(action));
-  useUnsavedInput(isAsked);
-  usePreventRemove(isAsked && !go, ({ data }) => {
-    if (onward) return leaveFreely(onward);
+  const [blockedAction, setBlockedAction] = useState<NavigationAction>();
+  const [pendingLeave, setPendingLeave] = useState<() => void>();
+  const leaveBy = (action: NavigationAction) =>
+    setPendingLeave(() => () => navigation.dispatch(action));
+  useUnsavedInput(hasUnsavedInput);
+  usePreventRemove(hasUnsavedInput && !pendingLeave, ({ data }) => {
+    if (onLeaveAfterCreate) return leaveWithoutAsking(onLeaveAfterCreate);
     sending?.pause();
-    setStopped(data.action);
+    setBlockedAction(data.action);
   });
   useEffect(() => {
-    if (!go) return;
-    // Leave after the render in which the screen is no longer held.
-    go();
-    setGo(undefined);
-  }, [go]);
+    if (!pendingLeave) return;
+    // Runs after the render that has switched `usePreventRemove` off.
+    pendingLeave();
+    setPendingLeave(undefined);
+  }, [pendingLeave]);
   const leaveThis = useLeaveThis();
-  const leaveFreely = (way?: () => void) => setGo(() => () => leaveThis(way));
+  const leaveWithoutAsking = (way?: () => void) => setPendingLeave(() => () => leaveThis(way));
 
   const stay = () => {
-    setStopped(undefined);
+    setBlockedAction(undefined);
     sending?.resume();
   };
-  const question = stopped && (
+  const question = blockedAction && (
     <Alert
       alertType={alertType}
       onRequestClose={stay}
       onCallback={(answer) => {
         if (answer === 0) return stay();
-        setStopped(undefined);
-        onGiveUp?.();
-        leaveBy(stopped);
+        setBlockedAction(undefined);
+        onDiscard?.();
+        leaveBy(blockedAction);
       }}
     />
   );
-  return { question, leaveFreely };
+  return { question, leaveWithoutAsking };
 }

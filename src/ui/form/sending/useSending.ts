@@ -34,7 +34,7 @@ export function useSending(
   const progress = useAnimatedValue(0);
   const [isSending, setIsSending] = useState(false);
   const current = useRef<ReturnType<typeof startSending>>(undefined);
-  useEffect(() => () => current.current?.giveUp(), []);
+  useEffect(() => () => current.current?.cancel(), []);
 
   const moveTo = (toValue: number) =>
     Animated.timing(progress, {

@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { unseen } from '../../basic/unseen';
+import { inertWhen } from '../../basic/inertWhen';
 import { pageAt, pagesInSight } from './headRules';
 
 type SidePage = {
@@ -96,7 +96,7 @@ export function SidePages({
       {pages.map(({ key, content, isKept }, index) => {
         const isSeen = index === current || inSight.includes(index);
         return (
-          <View key={key} {...unseen(!isSeen)} style={[{ width, height }, oneByOne]}>
+          <View key={key} {...inertWhen(!isSeen)} style={[{ width, height }, oneByOne]}>
             <Opened isSeen={isSeen} isKept={isKept}>
               {content}
             </Opened>

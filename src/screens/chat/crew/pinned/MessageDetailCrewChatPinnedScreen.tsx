@@ -16,7 +16,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useListRefusal } from '@/ui/list/useListRefusal';
+import { useLeaveOnRefusal } from '@/ui/list/useLeaveOnRefusal';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { MessageChatCardListItem } from '../MessageChatCardListItem';
@@ -34,7 +34,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
     const messages = usePagedList<ChatMessage>({
       name: 'getRoomsRoomidPinnedMessages',
       read: (config) => getRoomsRoomidPinnedMessages(roomId, config),
-      onFailure: useListRefusal(),
+      onFailure: useLeaveOnRefusal(),
     });
     useNewPins(roomId, messages);
     useDeletions(messages);
@@ -52,7 +52,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
     return (
       <ScrolledPage title={strings.pinned_message}>
         <PagedListView
-          holdsPlace
+          keepsScrollPosition
           list={messages}
           emptyText={strings.pinned_message_empty}
           drawing="mug"

@@ -37,7 +37,7 @@ function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListP
     <View style={styles.rows}>
       <Pressable
         accessibilityRole="link"
-        answer="ground"
+        feedback="highlight"
         style={styles.row}
         onPress={() =>
           goTo({ screen: SCREEN_CREW_DETAIL, navigateParams: { crewId: crewData.id } })
@@ -67,7 +67,7 @@ function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListP
               .filter(Boolean)
               .join(', ')}
             aria-selected={isOpen}
-            answer="ground"
+            feedback="highlight"
             style={styles.row}
             onPress={() => openChat(crewData, known)}
           >

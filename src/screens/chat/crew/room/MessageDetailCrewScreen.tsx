@@ -12,7 +12,7 @@ import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
-import { unseen } from '@/ui/basic/unseen';
+import { inertWhen } from '@/ui/basic/inertWhen';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { CrewChatMore } from '../drawer/CrewChatMore';
@@ -46,7 +46,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
       <View style={styles.content}>
-        <View {...unseen(visit.isOutsider)} style={styles.content}>
+        <View {...inertWhen(visit.isOutsider)} style={styles.content}>
           <ChatRoom
             roomId={roomId}
             roomType="crew"

@@ -12,7 +12,7 @@ import type { ChatMessage } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useListRefusal } from '@/ui/list/useListRefusal';
+import { useLeaveOnRefusal } from '@/ui/list/useLeaveOnRefusal';
 import { useListTop } from '@/ui/list/useListTop';
 import { PageContent } from '@/ui/page/PageContent';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
@@ -40,7 +40,7 @@ export const MessageDetailCrewChatSearchScreen = observer(
           return answer;
         },
         keepsRows: true,
-        onFailure: useListRefusal(),
+        onFailure: useLeaveOnRefusal(),
       },
       keyword ? { keyword } : null,
     );

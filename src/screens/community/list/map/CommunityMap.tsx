@@ -6,7 +6,7 @@ import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
-import { unseen } from '@/ui/basic/unseen';
+import { inertWhen } from '@/ui/basic/inertWhen';
 import { MapView } from '@/ui/map/MapView';
 import type { MapHandle, Region } from '@/ui/map/map.types';
 import type { communityQueries } from '../communityQuery';
@@ -74,7 +74,7 @@ export const CommunityMap = observer(function CommunityMap({
           </View>
         ));
   return (
-    <View style={StyleSheet.absoluteFill} {...unseen(listPlace(state) === 'up')}>
+    <View style={StyleSheet.absoluteFill} {...inertWhen(listPlace(state) === 'up')}>
       <MapView
         ref={map}
         initialRegion={defaultRegion}

@@ -12,7 +12,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { isPicked, isVideo, type Medium } from '@/ui/form/media/mediaList';
 import { Image } from '@/ui/picture/Image';
 import { VideoPlayer } from '@/ui/player/VideoPlayer';
-import { useStill } from '@/ui/writing/useStill';
+import { usePickThumbnail } from '@/ui/writing/usePickThumbnail';
 import { useVideoCopy } from './useVideoCopy';
 
 type UploadFeedMediaListItemProps = {
@@ -44,7 +44,7 @@ export function UploadFeedMediaListItem({
   const [hasFailed, setHasFailed] = useState(false);
   const pick = isPicked(data) ? data : undefined;
   const copy = useVideoCopy(pick?.kind === 'video' ? pick : undefined);
-  const pickedStill = useStill(pick);
+  const pickedStill = usePickThumbnail(pick);
   const still = isPicked(data) ? pickedStill : getThumbnailUrl(data.image.url, 900);
   const film = isPicked(data) ? copy : (data.video?.url ?? '');
   const isPreparing = isVideo(data) && isPicked(data) && !copy && !hasFailed;

@@ -29,7 +29,7 @@ export function UploadFeedCrewListItem({
       accessibilityLabel={data.title}
       aria-checked={isSelected}
       disabled={isDisabled}
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={() => handlePressBtnCrewListItem(data)}
     >

@@ -30,7 +30,7 @@ export function CrewChatRoomListItem({ data, crewData }: CrewChatRoomListItemPro
       accessibilityLabel={[title, is_private && strings.private_chatting, people, age]
         .filter(Boolean)
         .join(', ')}
-      answer="ground"
+      feedback="highlight"
       style={styles.row}
       onPress={open}
     >

@@ -35,12 +35,12 @@ export function useNewRoom({ crewId, crew }: CrewPage) {
       (await getCrewsCrewid(crewId)).data.crewchats?.find(
         (room) => room.title === title && !earlier.some(({ id }) => sameId(id, room.id)),
       );
-    const tell = (room: CrewChatRoom) => {
+    const onCreated = (room: CrewChatRoom) => {
       CrewStore.updateCrewListItem({ id: crewId, crewchats: [...earlier, room] });
       report(crewId, room.id, body);
     };
     try {
-      const room = await createOnce(body, { create, find, tell });
+      const room = await createOnce(body, { create, find, onCreated });
       // Don't open the room if the user has left the page meanwhile.
       if (!room || !navigation.isFocused()) return;
       openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {

@@ -9,7 +9,7 @@ import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pages } from '@/ui/basic/Pages';
 import { typeScale } from '@/ui/basic/typeScale';
 import { DrawnParts } from '@/ui/drawing/Drawing';
-import { useGliding } from '@/ui/motion/useGliding';
+import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 import { SheetFrame } from '@/ui/sheet/SheetFrame';
 import { guidePictures } from './guidePictures';
 
@@ -91,7 +91,7 @@ export function UploadGuide({ onDismiss }: { onDismiss: () => void }) {
 }
 
 function Progress({ share, width }: { share: number; width: number }) {
-  const away = useGliding(width * (share - 1), { duration: 100 });
+  const away = useAnimatedTo(width * (share - 1), { duration: 100 });
   return (
     <View style={styles.track}>
       <Animated.View style={[styles.fill, { transform: [{ translateX: away }] }]} />

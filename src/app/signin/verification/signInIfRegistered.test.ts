@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { createStore, type RootStore } from '@/stores/root';
 import { type Service, startService } from '../../../../service/testing';
-import { signInInstead } from './signInInstead';
+import { signInIfRegistered } from './signInIfRegistered';
 
 const SIGN_UP = 'POST /accounts/users/sign-up';
 const mobile = 1055556666;
@@ -32,7 +32,9 @@ const failure = (request: Promise<unknown>) =>
     (error) => error,
   );
 
-/** The number is shown to be somebody's who is no member yet. */
+/**
+ * Confirms a phone number without an account. Returns a request that signs in with the same code.
+ */
 async function confirmNumber() {
   await auth.postUsersSendVerifySmsAsync({ mobile, android_hash_code: '' });
   const proof = { mobile, auth_key: service.code(mobile) ?? '' };
@@ -47,14 +49,14 @@ it.each([
   const signIn = await confirmNumber();
   service.next(SIGN_UP, { drop: true });
   const lost = await failure(signUp());
-  expect(await signInInstead(lost, signIn)).toBe('refused');
+  expect(await signInIfRegistered(lost, signIn)).toBe('refused');
   service.clock.move(pause);
-  expect(await signInInstead(await failure(signUp()), signIn)).toBe(way);
+  expect(await signInIfRegistered(await failure(signUp()), signIn)).toBe(way);
   expect(auth.isSignIn).toBe(way === 'done');
 });
 
 it('leaves it at the refusal when there is no such member', async () => {
   const signIn = await confirmNumber();
-  expect(await signInInstead(await failure(signUp(-5)), signIn)).toBe('refused');
+  expect(await signInIfRegistered(await failure(signUp(-5)), signIn)).toBe('refused');
   expect(auth.isSignIn).toBe(false);
 });

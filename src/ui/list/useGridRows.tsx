@@ -4,7 +4,7 @@ import { RowBoundary } from './RowBoundary';
 
 const PER_LINE = 3;
 
-/** Several rows of a list side by side. */
+/** Several items side by side, rendered as one row of the list. */
 class Line<Item> {
   constructor(readonly items: readonly Item[]) {}
 }
@@ -25,13 +25,13 @@ type Rows<Item> = {
 };
 
 /**
- * Rows side by side, as one row each: unlike with columns of the list's own, its header has the
- * whole width, and other rows can take their place.
+ * A grid whose lines are single rows of the list. Unlike with the list's `numColumns`, its header
+ * keeps the full width, and it can change to one column.
  */
-export function useLines<Item>(
+export function useGridRows<Item>(
   rows: readonly Item[],
   isInLines: boolean,
-  /** The rows bring their own size and space. */
+  /** The items define their own size and spacing. */
   isPlain: boolean,
   keyOf: (item: Item) => string,
   renderItem: (row: Row<Item>) => ReactElement,
@@ -62,13 +62,13 @@ export function useLines<Item>(
       ),
     [isPlain, keyOf, renderItem],
   );
-  // The list only hands them on.
+  // The list only passes the rows from one of these to the next, so it needn't know their type.
   return { data, keyExtractor: keyOfRow, renderItem: renderRow } as unknown as Rows<Item>;
 }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   inset: { marginHorizontal: 18.5 },
-  // The space between cells stands at their sides: a third of the row stays a third.
+  // The space between cells is padding within them, so that each keeps a third of the width.
   cell: { width: '33.333%', paddingHorizontal: 1.5, paddingBottom: 12 },
 });

@@ -1,10 +1,11 @@
 import { errorStatus, isAccountBlock } from '@/api/errors';
 
 /**
- * A refused sign-up may have made the member before, with only the answer lost: then what proves who
- * it is signs in. Tells when that takes a new code; otherwise the refusal stands.
+ * Handles a refused sign-up: an earlier one may have created the account although its response was
+ * lost, and then `signIn` succeeds. Resolves with "newCode" if the code has expired, and with
+ * "refused" if there is no such account.
  */
-export async function signInInstead(
+export async function signInIfRegistered(
   refusal: unknown,
   signIn: () => Promise<unknown>,
 ): Promise<'done' | 'newCode' | 'refused'> {

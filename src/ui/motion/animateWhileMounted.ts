@@ -2,7 +2,7 @@
  * Cancels an animation when its element unmounts: browsers would continue it, and render each
  * frame.
  */
-export function animateWhileThere(
+export function animateWhileMounted(
   element: Element | null,
   keyframes: Keyframe[],
   timing: KeyframeAnimationOptions,

@@ -6,7 +6,7 @@ import { announce } from '@/platform/announce';
  * For numbers with a fixed number of digits, such as codes: typing into a complete number replaces
  * it.
  */
-export function useTypedAnew(length: number) {
+export function useOverwriteWhenComplete(length: number) {
   // Kept until the next number is complete, since a phone may report quick keys together with the
   // old digits.
   const last = useRef('');
@@ -27,7 +27,7 @@ export function useTypedAnew(length: number) {
  * For a number between − and + buttons: typing after a step replaces the number, as after a tap on
  * it.
  */
-export function useSteppedAnew(shown: string) {
+export function useOverwriteAfterStep(shown: string) {
   const isStepped = useRef(false);
   useEffect(() => {
     if (isStepped.current) announce(shown);

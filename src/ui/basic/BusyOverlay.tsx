@@ -4,7 +4,7 @@ import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { Loader } from './Loader';
 
 /** Blocks touches on a form that is being sent, except for the header above `top`. */
-export function BusyCover({ top = 0 }: { top?: number }) {
+export function BusyOverlay({ top = 0 }: { top?: number }) {
   const isLate = useDelayedFlag(true);
   return <View style={[styles.cover, { top }, isLate && styles.pale]}>{isLate && <Loader />}</View>;
 }

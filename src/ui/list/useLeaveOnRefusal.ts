@@ -5,14 +5,14 @@ import { useListFailure } from './useListFailure';
 const isRefused = (status: number): boolean => status === 403;
 
 /**
- * For a page that is its list: tells why that did not come, and leaves it to those who may see it.
- * A page may close on other answers, too.
+ * For pages that consist of a list: shows why it failed to load, and leaves the page if the user
+ * has no access, or if `closesOn` accepts the status.
  */
-export function useListRefusal(closesOn = isRefused): (error: unknown) => void {
-  const tell = useListFailure();
+export function useLeaveOnRefusal(closesOn = isRefused): (error: unknown) => void {
+  const showFailure = useListFailure();
   const leaveThis = useLeaveThis();
   return (error) => {
-    tell(error);
+    showFailure(error);
     const status = errorStatus(error);
     if (status && closesOn(status)) leaveThis();
   };

@@ -4,7 +4,7 @@ import type { MediaPick } from '@/platform/media/pick.types';
 import { videoStill } from '@/platform/media/videoStill';
 
 /** The picture of a picked medium: the photo itself, or a still generated from the video. */
-export function useStill(picked: MediaPick | undefined): string {
+export function usePickThumbnail(picked: MediaPick | undefined): string {
   const [made, setMade] = useState({ uri: '', still: '' });
   const { uri = '', thumbnail = '' } = picked ?? {};
   const needsStill = picked?.kind === 'video' && !thumbnail;

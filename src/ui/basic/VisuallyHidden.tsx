@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CustomText } from './CustomText';
 
 /** A text for screen readers only, which takes no space. */
-export const UnseenText = ({ text }: { text: string }) => (
+export const VisuallyHidden = ({ text }: { text: string }) => (
   <CustomText style={styles.unseen} props={{ numberOfLines: 1 }}>
     {text}
   </CustomText>

@@ -2,6 +2,6 @@ import { StyleSheet } from 'react-native';
 import animation from '@/assets/loader.lottie.json';
 import { VectorAnimation } from './VectorAnimation';
 
-export const TurningArc = () => (
+export const Spinner = () => (
   <VectorAnimation animation={animation} isLooping style={StyleSheet.absoluteFill} />
 );

@@ -6,7 +6,7 @@ import { PartedText } from './EmphasisText';
 type FoundTextProps = Omit<CustomTextProps, 'children'> & { text: string; searched: string };
 
 /** A text with all search matches highlighted. */
-export const FoundText = ({ text, searched, ...rest }: FoundTextProps) => (
+export const HighlightedText = ({ text, searched, ...rest }: FoundTextProps) => (
   <PartedText
     {...rest}
     parts={splitByMatch(text, searched)}

@@ -11,7 +11,7 @@ type GlidingOptions = {
 };
 
 /** An animated value that glides to each new number. */
-export function useGliding(
+export function useAnimatedTo(
   target: number,
   { duration, easing, from = target }: GlidingOptions,
 ): Animated.Value {

@@ -5,7 +5,7 @@ import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 
 /** The quoted message or comment above the input, with a button that removes it. */
-export function AnsweredLine({ children, onClose }: { children: ReactNode; onClose: () => void }) {
+export function QuotePreview({ children, onClose }: { children: ReactNode; onClose: () => void }) {
   return (
     <View style={styles.line}>
       <View style={styles.answered}>{children}</View>

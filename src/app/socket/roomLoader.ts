@@ -1,0 +1,43 @@
+import { PAGE_SIZE } from '@/api/paging';
+import type { RootStore } from '@/stores/root';
+import type { Clock } from './clock';
+
+const RETRY_DELAY = 5_000;
+
+/** Loads all chat rooms, page by page, and retries after a failure. */
+export function createRoomLoader({ MessageStore }: Pick<RootStore, 'MessageStore'>, clock: Clock) {
+  let runs = 0;
+  let cancelRetry = () => {};
+
+  async function start(): Promise<void> {
+    runs += 1;
+    const run = runs;
+    cancelRetry();
+    MessageStore.getChatsChatroomsAsyncCancel();
+    try {
+      let next: string | undefined;
+      do {
+        const answer = await MessageStore.getChatsChatroomsAsync(
+          { page_size: PAGE_SIZE },
+          next ?? '',
+        );
+        next = run === runs ? answer?.data.next : undefined;
+      } while (next);
+    } catch {
+      if (run === runs) cancelRetry = clock.after(RETRY_DELAY, retry);
+    }
+  }
+
+  /** If the user has refreshed the list meanwhile, that loads all rooms as well. */
+  function retry(): void {
+    if (!MessageStore.isLoadingRooms) start();
+  }
+
+  return {
+    start,
+    end(): void {
+      runs += 1;
+      cancelRetry();
+    },
+  };
+}

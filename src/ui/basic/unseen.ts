@@ -1,2 +1,0 @@
-/** Hides an element that is out of sight from screen readers and the Tab key. */
-export const unseen = (isUnseen: boolean) => ({ 'aria-hidden': isUnseen, inert: isUnseen });
