@@ -7,7 +7,7 @@ const browser = Platform.OS;
 const runOn = (OS: typeof Platform.OS) => Object.assign(Platform, { OS });
 afterEach(() => runOn(browser));
 
-it('lightens the navigation bar on Android alone', async () => {
+it('sets a light navigation bar on Android only', async () => {
   const paint = vi.spyOn(navigationBar, 'setLightNavigationBar').mockResolvedValue();
   runOn('ios');
   await setLightDarkMode('light');

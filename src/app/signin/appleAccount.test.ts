@@ -5,12 +5,16 @@ const token = (payload: object) =>
   `head.${Buffer.from(JSON.stringify(payload)).toString('base64url')}.sign`;
 
 it.each([
-  ['an address', token({ email: 'kim?>~@quarel.example' }), { email: 'kim?>~@quarel.example' }],
-  ['no address', token({ sub: '1' }), {}],
-  ['an empty address', token({ email: '' }), {}],
-  ['a payload that is none', 'head.%%%.sign', {}],
+  [
+    'an email address',
+    token({ email: 'kim?>~@quarel.example' }),
+    { email: 'kim?>~@quarel.example' },
+  ],
+  ['no email address', token({ sub: '1' }), {}],
+  ['an empty email address', token({ email: '' }), {}],
+  ['an invalid payload', 'head.%%%.sign', {}],
   ['no payload', '', {}],
-])('knows an Apple user whose token holds %s', (_, identityToken, email) => {
+])('identifies an Apple account whose token contains %s', (_, identityToken, email) => {
   const identity = { user: '001.a', nickname: '산들', authorized: true, identityToken };
   expect(appleAccount(identity)).toEqual({
     channel: 'apple',

@@ -46,41 +46,41 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-const walked = (times: number) =>
+const roomsLoaded = (times: number) =>
   vi.waitFor(() => {
     expect(service.requests(ROOMS).filter(({ query }) => !query.after)).toHaveLength(times);
     expect(root.MessageStore.isLoadingRooms).toBe(false);
   }, 10_000);
 
 describe('the list of rooms', () => {
-  it('is read at the start, after each gap, and again when that fails', async () => {
-    await walked(1);
+  it('is loaded at the start and after each interruption, and retried after a failure', async () => {
+    await roomsLoaded(1);
     expect(root.MessageStore.messageRoomList.length).toBeGreaterThan(10);
     service.next(ROOMS, { status: 500 });
     sockets.last().end(1006);
     await clock.move(1_000);
     sockets.last().accept();
-    await walked(2);
+    await roomsLoaded(2);
     await clock.move(5_000);
-    await walked(3);
+    await roomsLoaded(3);
   });
 
-  it('is read again when its first socket opens late', async () => {
-    await walked(1);
+  it('is loaded again if the first socket opens late', async () => {
+    await roomsLoaded(1);
     end();
     end = startChatClient(root, {
       ...{ openRoutes: () => routes, closeScreens, clock },
       createSocket: sockets.create,
     });
-    await walked(2);
+    await roomsLoaded(2);
     sockets.last().end(1006);
     await clock.move(1_000);
     sockets.last().accept();
-    await walked(3);
+    await roomsLoaded(3);
   });
 
-  it('is read when the app comes back without a socket', async () => {
-    await walked(1);
+  it('is loaded when the app returns to the foreground without a socket', async () => {
+    await roomsLoaded(1);
     const leaveAndReturn = () => {
       root.DataStore.setAppStateVisible('background');
       root.DataStore.setAppStateVisible('active');
@@ -88,10 +88,10 @@ describe('the list of rooms', () => {
     leaveAndReturn();
     sockets.last().end(1006);
     leaveAndReturn();
-    await walked(2);
+    await roomsLoaded(2);
   });
 
-  it('is left to whoever has pulled it meanwhile', async () => {
+  it('is not loaded again while a refresh by the user is running', async () => {
     const { getChatsChatroomsAsync, getChatsChatroomsAsyncCancel } = root.MessageStore;
     service.next(ROOMS, { hold: true });
     getChatsChatroomsAsyncCancel();
@@ -103,8 +103,8 @@ describe('the list of rooms', () => {
   });
 });
 
-it('moves to a new token, and leaves nothing behind when the user goes', async () => {
-  await walked(1);
+it('opens a socket for a new token, and clears everything at the end', async () => {
+  await roomsLoaded(1);
   service.clock.move(1000);
   const { access } = service.signIn(ME);
   root.AuthStore.setJwt(access);
@@ -118,8 +118,8 @@ it('moves to a new token, and leaves nothing behind when the user goes', async (
   expect(root.MessageStore.messageRoomList).toEqual([]);
 });
 
-it('lets a token that lives for less than an hour be, once it has moved to it', async () => {
-  await walked(1);
+it('does not keep renewing a token that is valid for less than an hour', async () => {
+  await roomsLoaded(1);
   service.setAccessLife(30 * 60_000);
   root.AuthStore.setJwt(service.signIn(ME).access);
   // Loading the rooms again renews the token, which opens another socket.
@@ -127,13 +127,13 @@ it('lets a token that lives for less than an hour be, once it has moved to it', 
     await vi.waitFor(() => expect(sockets.sockets).toHaveLength(opened), 10_000);
     sockets.last().accept();
   }
-  await walked(3);
+  await roomsLoaded(3);
   await clock.move(5_000);
   expect(service.requests('POST */refresh')).toHaveLength(1);
   expect(sockets.sockets).toHaveLength(3);
 });
 
-describe('a socket that has died without a word', () => {
+describe('a dead socket', () => {
   const send = async () => {
     const id = root.MessageStore.newSendingChatId();
     const body = { message_type: 'chat_message', user_id: ME, message: '네' } as const;
@@ -141,7 +141,7 @@ describe('a socket that has died without a word', () => {
     return answer?.data as object;
   };
 
-  it("is replaced when it doesn't bring one's own message within ten seconds", async () => {
+  it('is replaced if it does not echo a sent message within ten seconds', async () => {
     const first = await send();
     await clock.move(5_000);
     await send();
@@ -155,7 +155,7 @@ describe('a socket that has died without a word', () => {
     expect(sockets.sockets).toHaveLength(2);
   });
 
-  it('is not taken for what was closed while the message was on its way', async () => {
+  it('is not assumed if the socket was replaced while the message was being sent', async () => {
     service.next('POST /api/v1/*', { hold: true });
     const sent = send();
     await vi.waitFor(() => expect(service.requests('POST /api/v1/*')).toHaveLength(1), 10_000);
@@ -169,7 +169,7 @@ describe('a socket that has died without a word', () => {
   });
 });
 
-describe('what is told live', () => {
+describe('a live event', () => {
   const counts = () =>
     root.MessageStore.messageDetailChatList[ROOM]?.map(({ id, unread_count }) => [
       id,
@@ -181,7 +181,7 @@ describe('what is told live', () => {
 
   it.each([
     ['a message', { ...message, user }, [[9, 2]]],
-    ['one without its writer', message, []],
+    ['a message without a writer', message, []],
     ['a notice', { ...message, type: 'chat_system_message_order_paid' }, [[9, 2]]],
     ['an unknown kind', { ...message, user, type: 'chat_poll' }, []],
     [
@@ -189,8 +189,8 @@ describe('what is told live', () => {
       { ...message, type: 'chat_system_message_fraud_detection', room_id: 5, chatroom_id: ROOM },
       [[9, 2]],
     ],
-    ['a warning for no room', { ...message, type: 'chat_system_message_fraud_detection' }, []],
-  ])('brings %s to its room, or not', (_, frame, expected) => {
+    ['a warning without a room', { ...message, type: 'chat_system_message_fraud_detection' }, []],
+  ])('adds %s to the right room, if it is valid', (_, frame, expected) => {
     sockets.last().receive(frame);
     expect(counts()).toEqual(expected);
   });
@@ -201,7 +201,7 @@ describe('what is told live', () => {
     ['room_join', { last_read_message_id: '8' }, 2],
     ['user_entered', { last_read_message_id: 8, user_id: 2 }, 1],
     ['user_entered', { last_read_message_id: 8, user_id: ME }, 2],
-  ])('%s with %j leaves %i unread', (type, fields, unread) => {
+  ])('after %s with %j, the unread count is %i', (type, fields, unread) => {
     sockets.last().receive({ ...message, user });
     sockets.last().receive({ type, room_id: ROOM, ...fields });
     expect(counts()).toEqual([[9, unread]]);
@@ -250,14 +250,14 @@ describe('what is told live', () => {
     ],
     ['crewchat_ban', { crewchat_id: 3 }, [room({ crewChatId: 3 }), post], undefined, 0],
     ['crewchat_ban', {}, [room({})], undefined, 0],
-  ])('%s %j closes the screens that it is about', (type, fields, open, toast, count) => {
+  ])('%s %j closes the affected screens', (type, fields, open, toast, count) => {
     routes = [tabs, ...open];
     sockets.last().receive({ type, ...fields });
     expect(closeScreens.mock.calls).toEqual(toast ? [[toast, count]] : []);
   });
 });
 
-it('shows a crew that has sent the user away as one that can be joined', async () => {
+it('marks a crew that has banned the user as not joined', async () => {
   await root.CrewStore.getCrewsAsync({ page_size: 100 });
   const joined = () => root.CrewStore.crewList.filter((crew) => crew.is_crew_member);
   const [crew, ...others] = joined();
@@ -266,7 +266,7 @@ it('shows a crew that has sent the user away as one that can be joined', async (
   expect(joined()).toEqual(others);
 });
 
-it('writes neither address nor token nor words into the log', async () => {
+it('logs no addresses, tokens or message texts', async () => {
   const logs = (['log', 'info', 'warn', 'error', 'debug'] as const).map((kind) =>
     vi.spyOn(console, kind).mockReturnValue(),
   );

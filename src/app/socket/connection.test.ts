@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 const opened = () => sockets.sockets.map(({ address }) => address.slice('ws://chat?'.length));
 
-it('greets at once and every half minute, for as long as it stands', async () => {
+it('sends a ping when the socket opens and then every 30 seconds, until the end', async () => {
   sockets.last().accept();
   await clock.move(65_000);
   expect(ping).toHaveBeenCalledTimes(3);
@@ -43,7 +43,7 @@ it('greets at once and every half minute, for as long as it stands', async () =>
   expect(webSocket()).toBeUndefined();
 });
 
-it('gives up a socket that does not open, but not one that is never acknowledged', async () => {
+it('replaces a socket that does not open in time, but not an open one without an acknowledgement', async () => {
   await clock.move(10_000);
   expect(opened()).toEqual(['a', 'a']);
   expect(sockets.sockets[0]?.close).toHaveBeenCalled();
@@ -53,7 +53,7 @@ it('gives up a socket that does not open, but not one that is never acknowledged
   expect(opened()).toHaveLength(2);
 });
 
-it('comes back a second after a lost connection', async () => {
+it('reconnects one second after a lost connection', async () => {
   sockets.last().accept();
   sockets.last().end(1006);
   expect(states.slice(-2)).toEqual([3, -1]);
@@ -67,7 +67,7 @@ it('comes back a second after a lost connection', async () => {
 it.each([
   ['closes', () => sockets.last().end(3000), [[false], [true], [false]]],
   ['is refused', () => sockets.last().accept(403), [[true]]],
-])('asks for another token when it %s again and again', async (_, refuse, asked) => {
+])('renews the token when the socket repeatedly %s', async (_, refuse, asked) => {
   renewToken.mockImplementation(async (isForced) => (isForced ? 'b' : undefined));
   for (let time = 0; time < 3; time += 1) {
     refuse();
@@ -77,7 +77,7 @@ it.each([
   expect(renewToken.mock.calls).toEqual(asked);
 });
 
-it('takes a new token at once, and leaves that socket alone when a renewal ends late', async () => {
+it('uses a new token at once, and keeps that socket when an older renewal ends', async () => {
   sockets.last().accept();
   let answer = (_: string) => {};
   renewToken.mockReturnValue(
@@ -99,7 +99,7 @@ it('takes a new token at once, and leaves that socket alone when a renewal ends 
   expect(opened()).toHaveLength(3);
 });
 
-it('reads frames as they are written, and nothing else', () => {
+it('parses frames with raw line breaks, and ignores invalid ones', () => {
   const frames = [
     '{"type":"x",\n "a":"1"}\n',
     '{"type":"x","a":"1\n2"}',

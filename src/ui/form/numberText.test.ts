@@ -11,11 +11,11 @@ test.each([
   ['가격 문의', ''],
   ['0', '0'],
   ['007', '7'],
-])('of %s the price keeps %s', (typed, kept) => {
+])('turns "%s" into the price "%s"', (typed, kept) => {
   expect(digitsOf(typed, price)).toBe(kept);
 });
 
-test('a number above the highest becomes the highest', () => {
+test('limits a number to the maximum', () => {
   expect(digitsOf('250', { max: 100 })).toBe('100');
   expect(digitsOf('100', { max: 100 })).toBe('100');
 });

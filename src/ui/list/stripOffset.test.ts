@@ -4,17 +4,17 @@ import { revealedAt } from './stripOffset';
 const tabs = [20, 120, 220, 320, 420].map((x) => ({ x, width: 80 }));
 
 it.each([
-  ['stays for a tab that shows whole', 2, 200, undefined],
-  ['starts with an earlier one', 1, 200, 116],
-  ['starts at its very beginning with the first', 0, 200, 0],
-  ['leaves the first its space', 0, 20, 0],
-  ['leaves the last its space', 4, 300, 320],
-  ['ends with a later one, a little further', 4, 200, 320],
-  ['ends with a later one that is cut off', 3, 180, 220],
-])('the strip %s', (_, index, x, offset) => {
+  ['does not scroll to a fully visible tab', 2, 200, undefined],
+  ['scrolls back until an earlier tab is first', 1, 200, 116],
+  ['scrolls to the very start for the first tab', 0, 200, 0],
+  ['shows the first tab with its margin', 0, 20, 0],
+  ['shows the last tab with its margin', 4, 300, 320],
+  ['scrolls on until a later tab is last', 4, 200, 320],
+  ['scrolls on until a partly visible tab is last', 3, 180, 220],
+])('%s', (_, index, x, offset) => {
   expect(revealedAt(tabs, index, { x, width: 200 })).toBe(offset);
 });
 
-it('a row that tells no width stays where it is', () => {
+it('does not scroll while the width is unknown', () => {
   expect(revealedAt(tabs, 2, { x: 0, width: 0 })).toBeUndefined();
 });

@@ -13,7 +13,7 @@ const at = (key: string, latitude: number, longitude: number, more?: Partial<Map
   ...more,
 });
 
-describe('markers on a map', () => {
+describe('createClusters', () => {
   const markers = [
     at('one', 37.55, 127),
     at('neighbour', 37.5501, 127.0001),
@@ -25,21 +25,21 @@ describe('markers on a map', () => {
   const keys = (shown: readonly MapMarker[]) =>
     shown.map((marker) => (isCluster(marker) ? marker.label : marker.key)).sort();
 
-  it('that would touch share one, and what is far off is not drawn', () => {
+  it('clusters overlapping markers, and leaves out those outside of the region', () => {
     expect(keys(seenIn(seoul, WIDTH))).toEqual(['2개 모아 보기', 'away', 'me']);
   });
 
   it.each([
     [19.9, 1],
     [20.1, 2],
-  ])('of next-door neighbours are at zoom %d so many: %d', (zoom, count) => {
+  ])('at zoom %d, neighbouring markers are shown as %d', (zoom, count) => {
     const next = [at('door', 37.55, 127), at('next door', 37.55, 127.000_01)];
     const longitudeDelta = (360 * WIDTH) / (256 * 2 ** zoom);
     const close = { ...seoul, longitudeDelta, latitudeDelta: 2 * longitudeDelta };
     expect(createClusters(next)(close, WIDTH)).toHaveLength(count);
   });
 
-  it('stand alone where a press on their cluster leads', () => {
+  it('separates the markers of a cluster in the region that it zooms to', () => {
     const cluster = seenIn(seoul, WIDTH).find(isCluster);
     const close = cluster?.regionOfAll() ?? seoul;
     // The map leaves margins around them.

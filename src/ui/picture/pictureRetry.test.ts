@@ -6,7 +6,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-test('a picture that always fails is asked for once a second, and then no more', () => {
+test('retries a failing picture once a second, up to the maximum', () => {
   const retry = vi.fn(() => picture.failed());
   const picture = pictureRetry(retry);
   picture.failed();
@@ -18,7 +18,7 @@ test('a picture that always fails is asked for once a second, and then no more',
   expect(retry).toHaveBeenCalledTimes(MAX_PICTURE_RETRIES);
 });
 
-test('a new picture in the same cell gets all its tries, and the old one none', () => {
+test('reset cancels the pending retry and restarts the count', () => {
   const retry = vi.fn();
   const picture = pictureRetry(retry);
   for (let i = 0; i <= MAX_PICTURE_RETRIES; i++) {

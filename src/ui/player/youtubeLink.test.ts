@@ -21,7 +21,7 @@ test.each([
   ['https://youtube.com/watch?v=</script><script>', 'none'],
   ['https://youtube.com/watch?v=%', 'none'],
   ['', 'none'],
-])('the video behind %s', (link, expected) => {
+])('finds the video of "%s"', (link, expected) => {
   const video = findYoutubeVideo(link);
   const found = video ? video.id + (video.isShorts ? ', upright' : '') : 'none';
   expect(found).toBe(expected);
@@ -38,11 +38,11 @@ test.each([
   ['https://youtu.be/abc ', 'https://youtu.be/abc '],
   ['봄 https://vimeo.com/abc', '봄 https://vimeo.com/abc'],
   ['봄 https://a.kr/?u=https://youtu.be/abc', '봄 https://a.kr/?u=https://youtu.be/abc'],
-])('of %j a field takes %j', (text, taken) => {
+])("for the entered text %j, the field's value is %j", (text, taken) => {
   expect(enteredVideoLink(text)).toBe(taken);
 });
 
-test('a link starts where it says, and goes on where the player was', () => {
+test('reads the start time of a link, and adds the current one', () => {
   const link = 'https://youtu.be/abc';
   expect([`${link}?t=90s`, `${link}?t=1m30s`, `${link}?t=start`, link].map(startSecond)).toEqual([
     90, 130, 0, 0,

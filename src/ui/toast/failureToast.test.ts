@@ -4,14 +4,14 @@ import { failureToast } from './failureToast';
 const refusal = (status: number, code?: number) => ({ response: { status, data: { code } } });
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
-describe('a failed request', () => {
+describe('failureToast for a request', () => {
   it.each([
-    ['that the service refused', refusal(403, 1), 'errorAccessFail'],
-    ['for something that is gone', refusal(404), 'errorNotfoundPost'],
+    ['that was forbidden', refusal(403, 1), 'errorAccessFail'],
+    ['for a missing record', refusal(404), 'errorNotfoundPost'],
     ['of any other kind', refusal(500), 'errorFailed'],
-    ['without an answer', { message: 'Network Error' }, 'errorFailed'],
+    ['without a response', { message: 'Network Error' }, 'errorFailed'],
     ['that was cancelled', { message: 'canceled' }, undefined],
-    ['of a blocked account, which the app tells itself', refusal(403, 55501), undefined],
+    ['of a blocked account, which the app reports elsewhere', refusal(403, 55501), undefined],
   ])('%s', (_, error, key) => {
     const toast = { show: vi.fn(), hideAll: vi.fn() };
     failureToast(toast, error, texts);

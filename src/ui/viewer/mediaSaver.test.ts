@@ -19,15 +19,15 @@ function stage(answers: Answer[] = [], permission: () => Promise<boolean> = asyn
     saved: [] as string[],
     removed: [] as string[],
     /** What the user was shown, in order. */
-    told: [] as string[],
+    shown: [] as string[],
     stopped: 0,
   };
   const saver = createMediaSaver(
     {
       onProgress: (progress) =>
-        seen.told.push(progress ? `${progress.saved}/${progress.total}` : 'idle'),
-      onRefused: () => seen.told.push('refused'),
-      onFinished: () => seen.told.push('finished'),
+        seen.shown.push(progress ? `${progress.saved}/${progress.total}` : 'idle'),
+      onRefused: () => seen.shown.push('refused'),
+      onFinished: () => seen.shown.push('finished'),
     },
     {
       askPermission: permission,
@@ -60,17 +60,17 @@ function stage(answers: Answer[] = [], permission: () => Promise<boolean> = asyn
 
 const settle = () => vi.advanceTimersByTimeAsync(0);
 
-test('saves one after the other, tells how many, and leaves no copy behind', async () => {
+test('saves the files one by one, reports the progress, and removes the temporary copies', async () => {
   const { saver, seen } = stage();
   saver.start(three);
   await settle();
-  expect(seen.told).toEqual(['0/3', '1/3', '2/3', 'idle', 'finished']);
+  expect(seen.shown).toEqual(['0/3', '1/3', '2/3', 'idle', 'finished']);
   expect(seen.saved).toEqual(['image_1000.png', 'image_1000.png', 'image_1000.jpg']);
   expect(seen.removed).toEqual(seen.saved);
 });
 
 test.each<Answer>([404, 500, 'offline', 'library full'])(
-  'after %s the same item is tried again every three seconds, and those before it are not',
+  'after "%s" only the failed file is retried, every three seconds',
   async (answer) => {
     const { saver, seen } = stage([200, answer, answer]);
     saver.start(three.slice(0, 2));
@@ -80,54 +80,54 @@ test.each<Answer>([404, 500, 'offline', 'library full'])(
     await vi.advanceTimersByTimeAsync(3_001);
     expect(seen.asked.slice(2)).toEqual(['https://a.kr/2.png', 'https://a.kr/2.png']);
     expect(seen.saved).toHaveLength(2);
-    expect(seen.told.at(-1)).toBe('finished');
+    expect(seen.shown.at(-1)).toBe('finished');
   },
 );
 
 test.each<[string, Answer, number]>([
   ['a download', 'never', 1],
-  ['the wait after a failure', 'offline', 0],
-])('closing during %s ends it for good', async (_, answer, stopped) => {
+  ['the delay before a retry', 'offline', 0],
+])('stopping during %s cancels everything that would follow', async (_, answer, stopped) => {
   const { saver, seen } = stage([answer]);
   saver.start(three);
   await settle();
   saver.stop();
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(seen).toMatchObject({ stopped, saved: [], told: ['0/3'] });
+  expect(seen).toMatchObject({ stopped, saved: [], shown: ['0/3'] });
   expect(seen.asked).toHaveLength(1);
 });
 
-test('closing while the system asks for the permission starts nothing', async () => {
+test('stopping while the permission dialog is open saves nothing', async () => {
   let answer = (_: boolean) => {};
   const { saver, seen } = stage([], () => new Promise((resolve) => (answer = resolve)));
   saver.start(three);
   saver.stop();
   answer(true);
   await settle();
-  expect(seen).toMatchObject({ asked: [], told: [] });
+  expect(seen).toMatchObject({ asked: [], shown: [] });
 });
 
-test('a second start does nothing while the first runs or still asks', async () => {
+test('start is ignored while saving or waiting for the permission', async () => {
   const { saver, seen } = stage(['offline']);
   saver.start([three[0] as SavableMedia]);
   saver.start(three);
   await settle();
   saver.start(three);
   await vi.advanceTimersByTimeAsync(3_000);
-  expect(seen.told).toEqual(['0/1', 'idle', 'finished']);
+  expect(seen.shown).toEqual(['0/1', 'idle', 'finished']);
   saver.start(three);
   await settle();
   expect(seen.saved).toHaveLength(4);
 });
 
-test('a refused permission is told, a failed question is not, and both can be asked again', async () => {
+test('reports a denied permission but not a failed permission dialog, and asks again on the next start', async () => {
   const answers = [() => Promise.reject(new Error('busy')), async () => false, async () => true];
   const { saver, seen } = stage([], () => (answers.shift() as () => Promise<boolean>)());
   for (let press = 0; press < 3; press += 1) {
     saver.start([three[0] as SavableMedia]);
     await settle();
   }
-  expect(seen.told).toEqual(['refused', '0/1', 'idle', 'finished']);
+  expect(seen.shown).toEqual(['refused', '0/1', 'idle', 'finished']);
 });
 
 test.each([
@@ -139,17 +139,17 @@ test.each([
   ['https://a.kr/clip.mov', true, 'video_1000.mov'],
   ['https://a.kr/clip.', true, 'video_1000.mp4'],
   ['https://a.kr/clip.quicktime', true, 'video_1000.mp4'],
-])('%s is saved under a name that the phone accepts', async (url, isVideo, name) => {
+])('%s gets a file name that the photo library accepts', async (url, isVideo, name) => {
   const { saver, seen } = stage();
   saver.start([{ url, isVideo }]);
   await settle();
   expect(seen.saved).toEqual([name]);
 });
 
-test('an item without an address never asks for the page itself', async () => {
+test('a file without an address is never requested', async () => {
   const { saver, seen } = stage();
   saver.start([photo('')]);
   await settle();
-  expect(seen).toMatchObject({ asked: [], saved: [], told: ['0/1'] });
+  expect(seen).toMatchObject({ asked: [], saved: [], shown: ['0/1'] });
   saver.stop();
 });

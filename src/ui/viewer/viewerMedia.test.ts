@@ -26,7 +26,7 @@ test.each<[string, Medium, string, string, number]>([
     7,
   ],
   [
-    'a video that is still prepared',
+    'a video that is still being processed',
     { media_type: 1, image: still, video: undefined },
     still.url,
     '',
@@ -35,7 +35,7 @@ test.each<[string, Medium, string, string, number]>([
   ['a picked photo', picked, 'file:///picked', '', -1],
   ['a picked video', { ...picked, kind: 'video' }, '', 'file:///picked', -1],
 ])(
-  '%s shows, plays and is saved from its own address',
+  '%s has the right addresses for showing, playing and saving',
   (_, item, pictureUrl, videoUrl, videoId) => {
     const page = mediaPage(item);
     expect(page).toMatchObject({ pictureUrl, videoUrl, videoId });

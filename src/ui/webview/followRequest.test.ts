@@ -12,7 +12,7 @@ it.each<[PageRequest, outcome: string, calls: string[]]>([
   [{ kind: 'otherApp', address: 'kakaotalk://pay' }, 'fail', []],
   [{ kind: 'intent', address: 'intent://pay#Intent;end' }, 'stay', []],
   [{ kind: 'nothing', address: 'file:///etc/hosts' }, 'stay', []],
-])('%o leaves the web view to %s', async (request, outcome, calls) => {
+])('after %o the web view should %s', async (request, outcome, calls) => {
   expect(await followRequest(request, navigationRef, () => undefined)).toBe(outcome);
   expect(recorded().map(({ call }) => call)).toEqual(calls);
 });

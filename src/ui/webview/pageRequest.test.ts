@@ -26,18 +26,18 @@ it.each<[address: string, kind: PageRequest['kind']]>([
   ['file:///etc/hosts', 'nothing'],
   ['Content://contacts', 'nothing'],
   ['javascript:alert(1)', 'nothing'],
-])('%s is taken as %s', (address, kind) => {
+])('%s is classified as %s', (address, kind) => {
   expect(sortRequest(address, 'ios')).toEqual({ kind, address });
 });
 
-it('what a frame inside a page loads stays there, but it can call another app', () => {
+it('web addresses load within their frame, which can still open other apps', () => {
   for (const address of [`${WEB_SERVICE_ORIGIN}/goods/9`, 'https://link.quarel.example/abc']) {
     expect(sortRequest(address, 'ios', false)).toEqual({ kind: 'page', address });
   }
   expect(sortRequest('kakaotalk://pay', 'ios', false).kind).toBe('otherApp');
 });
 
-it('an intent is one on Android alone, and a short link in it is followed', () => {
+it('only Android has intents, and a short link within one is resolved', () => {
   const intent = 'intent://pay#Intent;scheme=kakaotalk;end';
   expect(sortRequest(intent, 'android').kind).toBe('intent');
   expect(sortRequest(intent, 'ios').kind).toBe('otherApp');

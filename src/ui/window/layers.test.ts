@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { createLayer, hasToWait, openLayer, topLayer } from './layers';
 
-it('on iOS a window waits for those that it does not stand in, and is not on top till then', () => {
+it('on iOS a window waits until windows that do not contain it have closed, and is not topmost before', () => {
   const app = createLayer();
   const sheet = createLayer(app);
   const question = createLayer(sheet);

@@ -43,8 +43,8 @@ async function confirmNumber() {
 }
 
 it.each([
-  ['signs in whose sign-up was done, but not answered', 0, 'done'],
-  ['sends for a new code when that took too long', 301_000, 'newCode'],
+  ['signs in if the account was created but the response was lost', 0, 'done'],
+  ['requires a new code if the old one has expired', 301_000, 'newCode'],
 ])('%s', async (_, pause, way) => {
   const signIn = await confirmNumber();
   service.next(SIGN_UP, { drop: true });
@@ -55,7 +55,7 @@ it.each([
   expect(auth.isSignIn).toBe(way === 'done');
 });
 
-it('leaves it at the refusal when there is no such member', async () => {
+it('keeps the refusal if there is no such account', async () => {
   const signIn = await confirmNumber();
   expect(await signInIfRegistered(await failure(signUp(-5)), signIn)).toBe('refused');
   expect(auth.isSignIn).toBe(false);

@@ -31,14 +31,14 @@ const stored = storedPhotos([
 ]);
 const uploaded = (...ids: number[]) => ({ images: ids.map((id) => ({ id })), videos: [] });
 
-test('the cover is shown and sent first, and the others keep their order', () => {
+test('shows and sends the cover first, and keeps the order of the others', () => {
   const photos = withCover(withPicks(storedPhotos(), [a, b, c]), c);
   expect(shownMedia(photos)).toEqual([c, a, b]);
   expect(imageIds(photos, uploaded(7, 8, 9))).toEqual([9, 7, 8]);
   expect(imageIds(withCover(withPicks(stored, [a]), a), uploaded(7))).toEqual([7, 1, 2]);
 });
 
-test('the same photo stays the cover, whatever comes or goes, and the first one follows it', () => {
+test('keeps the cover when other photos change, and falls back to the first photo if the cover is removed', () => {
   const photos = withCover(withPicks(stored, [a, b]), b);
   expect(shownMedia(withPicks(photos, [c, a, b]))[0]).toBe(b);
   expect(shownMedia(withoutMedium(photos, a))[0]).toBe(b);
@@ -46,14 +46,14 @@ test('the same photo stays the cover, whatever comes or goes, and the first one 
   expect(shownMedia(withPicks(photos, [a]))).toEqual([...stored.items, a]);
 });
 
-test('a picked photo is never taken for a stored one', () => {
+test('does not confuse picked and stored photos with the same id', () => {
   const photos = withPicks(stored, [pick('1')]);
   expect(new Set(photos.items.map(mediumKey)).size).toBe(3);
   expect(picksOf(withoutMedium(photos, pick('1')))).toEqual([]);
   expect(withoutMedium(photos, pick('1')).items).toEqual(stored.items);
 });
 
-test('videos are named by their still and their own id, in the order in which they were sent', () => {
+test('refers to each video by the ids of its still and its file, in upload order', () => {
   const kept = storedMedia([
     { media_type: 1, image: { id: 1, url: '' }, video: { id: 2, url: '' } },
   ]);

@@ -4,9 +4,9 @@ import { type Creation, creations } from './createOnce';
 type Tent = { id: number; name: string };
 
 /** The records that the service has, and the faults of the next requests. */
-let held: Tent[];
+let stored: Tent[];
 let faults: (number | 'lost' | 'offline' | undefined)[];
-const told = vi.fn();
+const reported = vi.fn();
 
 const fail = (status?: number) => {
   throw Object.assign(new Error('failed'), status && { response: { status } });
@@ -22,28 +22,28 @@ const request = async <Answer>(act: () => Answer): Promise<Answer> => {
 const creation = (name: string): Creation<string, Tent> => ({
   create: () =>
     request(() => {
-      const tent = { id: held.length + 1, name };
-      held.push(tent);
+      const tent = { id: stored.length + 1, name };
+      stored.push(tent);
       return tent;
     }),
-  find: (sent) => request(() => held.find((tent) => tent.name === sent)),
+  find: (sent) => request(() => stored.find((tent) => tent.name === sent)),
   edit: ({ id }) =>
     request(() => {
-      const tent = held.find((each) => each.id === id) ?? fail(404);
+      const tent = stored.find((each) => each.id === id) ?? fail(404);
       return Object.assign(tent, { name });
     }),
-  onCreated: ({ name: made }) => told(made),
+  onCreated: ({ name: made }) => reported(made),
 });
 
 beforeEach(() => {
-  held = [];
-  told.mockClear();
+  stored = [];
+  reported.mockClear();
 });
 
 /**
  * Submits the form once with each of these names; returns the last result and the reported records.
  */
-async function press(names: string[], ...ends: typeof faults) {
+async function submit(names: string[], ...ends: typeof faults) {
   faults = ends;
   const { createOnce, close } = creations<string, Tent>();
   const answers: (string | undefined)[] = [];
@@ -54,64 +54,64 @@ async function press(names: string[], ...ends: typeof faults) {
   close();
   await vi.waitFor(() => expect(faults).toEqual([]));
   await new Promise((resolve) => setTimeout(resolve));
-  return { answers, names: held.map(({ name }) => name), told: told.mock.calls.flat() };
+  return { answers, names: stored.map(({ name }) => name), reported: reported.mock.calls.flat() };
 }
 
-test.each<[string, string[], typeof faults, Awaited<ReturnType<typeof press>>]>([
-  ['an answer that is lost', ['a'], ['lost'], { answers: ['a'], names: ['a'], told: ['a'] }],
-  ['a proxy that gives up', ['a'], [504], { answers: ['a'], names: ['a'], told: ['a'] }],
-  ['a refusal', ['a'], [400], { answers: [undefined], names: [], told: [] }],
+test.each<[string, string[], typeof faults, Awaited<ReturnType<typeof submit>>]>([
+  ['a lost response', ['a'], ['lost'], { answers: ['a'], names: ['a'], reported: ['a'] }],
+  ['a proxy timeout', ['a'], [504], { answers: ['a'], names: ['a'], reported: ['a'] }],
+  ['a rejected request', ['a'], [400], { answers: [undefined], names: [], reported: [] }],
   [
-    'a second press with something else',
+    'a retry with changed input',
     ['a', 'b'],
     ['lost', 'offline'],
-    { answers: [undefined, 'b'], names: ['b'], told: ['b'] },
+    { answers: [undefined, 'b'], names: ['b'], reported: ['b'] },
   ],
   [
-    'an edit of what was found, which is lost as well',
+    'a lost response to the edit of the found record',
     ['a', 'b', 'c'],
     ['lost', 'offline', undefined, 'lost'],
-    { answers: [undefined, undefined, 'c'], names: ['c'], told: ['c'] },
+    { answers: [undefined, undefined, 'c'], names: ['c'], reported: ['c'] },
   ],
   [
-    'giving up what was made after all',
+    'closing the form although the record was created',
     ['a'],
     ['lost', 'offline'],
-    { answers: [undefined], names: ['a'], told: ['a'] },
+    { answers: [undefined], names: ['a'], reported: ['a'] },
   ],
   [
-    'giving up what never came to be',
+    'closing the form without a created record',
     ['a'],
     ['offline', 'offline'],
-    { answers: [undefined], names: [], told: [] },
+    { answers: [undefined], names: [], reported: [] },
   ],
 ])('%s', async (_, names, ends, result) => {
-  expect(await press(names, ...ends)).toEqual(result);
+  expect(await submit(names, ...ends)).toEqual(result);
 });
 
-test('what was removed elsewhere meanwhile is made anew', async () => {
+test('creates a new record if the found one was deleted elsewhere', async () => {
   faults = ['lost', 'offline'];
   const { createOnce } = creations<string, Tent>();
   await expect(createOnce('a', creation('a'))).rejects.toThrow();
   const { edit, ...rest } = creation('b');
   const removing: typeof edit = (made, sent) => {
-    held = [];
+    stored = [];
     return edit?.(made, sent) ?? Promise.resolve(undefined);
   };
   expect(await createOnce('b', { ...rest, edit: removing })).toMatchObject({ name: 'b' });
-  expect(held).toHaveLength(1);
+  expect(stored).toHaveLength(1);
 });
 
-test('closed on the way, the form still tells how it ended, and once', async () => {
+test('calls onCreated once even if the form was closed during the request', async () => {
   faults = ['lost', 'offline'];
   const { createOnce, close } = creations<string, Tent>();
   const end = createOnce('a', creation('a')).catch(() => undefined);
   close();
   await end;
-  await vi.waitFor(() => expect(told.mock.calls).toEqual([['a']]));
+  await vi.waitFor(() => expect(reported.mock.calls).toEqual([['a']]));
 });
 
-test('without a way to edit it, the same one is found and another one is made', async () => {
+test('without edit, finds the record for the same input and creates another one for other input', async () => {
   const { createOnce } = creations<string, Tent>();
   const make = (name: string) => createOnce(name, { ...creation(name), edit: undefined });
   for (const name of ['a', 'b']) {
@@ -119,5 +119,5 @@ test('without a way to edit it, the same one is found and another one is made', 
     await expect(make(name)).rejects.toThrow();
     await make('a');
   }
-  expect(held.map(({ name }) => name)).toEqual(['a', 'b']);
+  expect(stored.map(({ name }) => name)).toEqual(['a', 'b']);
 });

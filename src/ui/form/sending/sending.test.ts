@@ -39,14 +39,14 @@ function start() {
 
 const received = (path: string) => service.requests(path).length;
 
-test('photos go first, the record names them, and the bar only grows', async () => {
+test('uploads the photos first, refers to them in the record, and only increases the progress', async () => {
   const { end, progress } = start();
   expect((await end).images).toHaveLength(1);
   expect(progress).toEqual([...progress].sort((one, other) => one - other));
   expect(progress.at(-1)).toBe(1);
 });
 
-test('given up while a photo is on its way, nothing follows', async () => {
+test('cancelling during an upload prevents the record from being sent', async () => {
   service.next('POST /v1/images', { hold: true });
   const { end, cancel } = start();
   await vi.waitFor(() => expect(received('POST /v1/images')).toBe(1));
@@ -56,12 +56,12 @@ test('given up while a photo is on its way, nothing follows', async () => {
   expect(received('POST /v3/stores/products')).toBe(0);
 });
 
-test('an upload that is refused to a blocked account fails like any other', async () => {
+test('reports a rejected upload of a blocked account as a normal failure', async () => {
   service.next('POST /v1/images', { status: 403, body: { code: 10302 } });
   expect(isAccountBlock(await start().end)).toBe(false);
 });
 
-test('once the record is on its way, nothing gives it up', async () => {
+test('the record cannot be cancelled once it is being sent', async () => {
   service.next('POST /v3/stores/products', { hold: true });
   const { end, cancel, pause } = start();
   await vi.waitFor(() => expect(received('POST /v3/stores/products')).toBe(1));
@@ -71,7 +71,7 @@ test('once the record is on its way, nothing gives it up', async () => {
   expect(await end).toMatchObject({ title: '텐트' });
 });
 
-test('the record waits for the user who is asked whether to give it up', async () => {
+test('does not send the record while paused', async () => {
   for (const isGivenUp of [false, true]) {
     const { end, cancel, pause, resume, progress } = start();
     pause();
@@ -86,7 +86,7 @@ test('the record waits for the user who is asked whether to give it up', async (
   }
 });
 
-test('an answer with another status is a failure', async () => {
+test('fails on an unexpected status', async () => {
   service.next('POST /v3/stores/products', { status: 200 });
   const error = await start().end;
   expect(error).toBeInstanceOf(Error);
