@@ -7,7 +7,7 @@ import { initialLink, onLink } from '@/platform/systemLinks';
 
 const brandHosts = [ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2];
 
-/** The link that started the app leads somewhere once, not again after each sign-in. */
+/** Returns the link that started the app only once, not again after each sign-in. */
 const taken = { link: false, dynamicLink: false };
 
 function once(kind: keyof typeof taken, read: () => Promise<string>): Promise<string> {
@@ -16,7 +16,7 @@ function once(kind: keyof typeof taken, read: () => Promise<string>): Promise<st
   return read();
 }
 
-/** Links of the app's scheme, of the service's pages, and those the attribution service knows. */
+/** Links with the app's scheme, to the service's pages, and from the attribution service. */
 export function useDeepLinkURL() {
   const [deepLinkURL, setDeepLinkURL] = useState('');
   useEffect(() => {
@@ -40,7 +40,7 @@ export function useDeepLinkURL() {
   return { deepLinkURL, resetDeepLinkURL: useCallback(() => setDeepLinkURL(''), []) };
 }
 
-/** The pages behind short links. */
+/** The targets of short links. */
 export function useDynamicLinkURL() {
   const [dynamicLinkURL, setDynamicLinkURL] = useState('');
   useEffect(() => {

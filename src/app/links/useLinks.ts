@@ -6,7 +6,10 @@ import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useDeepLinkURL, useDynamicLinkURL } from './sources';
 
-/** Opens what links from outside lead to. Each is taken from its source first, so it opens once. */
+/**
+ * Opens links from outside the app. Each is first removed from its source, so that it opens only
+ * once.
+ */
 export function useLinks(): void {
   const { AuthStore, DataStore } = useStore();
   const toast = useToast();

@@ -24,7 +24,10 @@ import { openedAddress } from './outsideLinks';
 
 const ignore = () => undefined;
 
-/** Draws nothing. While it is there, messages reach the signed-in user, and lead to their pages. */
+/**
+ * Renders nothing. While it is mounted, push messages are received for the signed-in user, and open
+ * their screens.
+ */
 export const PushNotification = observer(function PushNotification() {
   const { AuthStore, DataStore } = useStore();
   const isActive = DataStore.appStateVisible === 'active';
@@ -56,7 +59,7 @@ export const PushNotification = observer(function PushNotification() {
     return () => {
       for (const stop of stops) stop();
       endRegistration();
-      // The next member on this phone must not find what was meant for this one.
+      // The next user of this phone must not see notifications for this one.
       cancelAllNotifications();
     };
   }, [AuthStore, askForMessages]);
@@ -64,7 +67,7 @@ export const PushNotification = observer(function PushNotification() {
   useEffect(() => {
     if (!isActive) return;
     cancelAllNotifications();
-    // The user may come from the system's settings, where messages were allowed.
+    // The user may have allowed notifications in the system's settings.
     if (Platform.OS === 'ios' && !AuthStore.pushToken) askForMessages();
   }, [isActive, AuthStore, askForMessages]);
 

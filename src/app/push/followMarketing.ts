@@ -7,17 +7,17 @@ import type { RootStore } from '@/stores/root';
 
 type Auth = Pick<RootStore['AuthStore'], 'postAuthenticationsTokenRefreshAsync'>;
 
-/** What the marketing service's own entries have in their names. */
+/** Part of the field names of the marketing service. */
 const OWN = 'onesignal';
 
 const ignore = () => undefined;
 
-/** Somebody has tapped a marketing message: it may lead into the app, never out of it. */
+/** Handles a tap on a marketing message. Its link can only open the app's own screens. */
 export async function followMarketing(
   { launchUrl, data = {} }: MarketingPress,
   auth: Auth,
 ): Promise<void> {
-  // It comes back from the system as a link to the app.
+  // The system passes it back to the app as an opened link.
   if (launchUrl?.startsWith(APP_SCHEME)) openAddress(launchUrl).catch(ignore);
   await auth.postAuthenticationsTokenRefreshAsync().catch(ignore);
   const campaign = Object.entries(data)

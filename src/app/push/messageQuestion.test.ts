@@ -12,7 +12,7 @@ it('asks once, though the app comes to the front again while the question is ope
   await Promise.all([askForMessages(), askForMessages()]);
   expect([ask, askForTracking].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 
-  // The user comes back from the system's settings.
+  // The user returns from the system's settings.
   await askForMessages();
   expect(ask).toHaveBeenCalledTimes(2);
 });

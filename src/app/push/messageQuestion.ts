@@ -6,8 +6,8 @@ import type { RootStore } from '@/stores/root';
 type Auth = RootStore['AuthStore'];
 
 /**
- * Asks whether messages may come, and does what follows from the answer. Whoever asks meanwhile gets
- * the same answer: iOS tells after each of its own questions that the app is in front again.
+ * Asks for the push permission and registers the device accordingly. Calls meanwhile share the
+ * result, since iOS reports a return to the foreground after each permission dialog.
  */
 export function createMessageQuestion(auth: Auth): () => Promise<void> {
   let open: Promise<void> | undefined;

@@ -8,14 +8,14 @@ import type { PushMessage } from '@/platform/messages/push.types';
 
 let lastShownId: string | undefined;
 
-/** Whoever looks at the app needs no notifications of it. */
+/** Removes all notifications and the badge, which aren't needed while the app is open. */
 export async function cancelAllNotifications(): Promise<void> {
   await Promise.allSettled([setBadge(0), removeAllNotifications()]);
 }
 
 /**
- * Shows a message that came while the app was open; one that comes twice is shown once. `isAlone` lets it take
- * the place of all earlier ones.
+ * Shows a push message that was received while the app is open. A message delivered twice is shown
+ * once. With `isAlone`, it replaces all earlier ones.
  */
 export async function displayNotification(message: PushMessage, isAlone = false): Promise<void> {
   if (message.id && message.id === lastShownId) return;

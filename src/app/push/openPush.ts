@@ -10,15 +10,15 @@ type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'postAuthenticationsTokenR
 let last: Promise<void> = Promise.resolve();
 
 /**
- * Opens what a tapped message is about, and tells which kind brought the user here. Of several that
- * are tapped quickly, the last one ends up on top.
+ * Opens the screen of a tapped push message, and reports the message's kind to the statistics. If
+ * several are tapped quickly, the last one ends up on top.
  */
 export async function openPush(
   data: PushData,
   auth: Auth,
   handle = navigationRef as NavigationHandle,
 ): Promise<void> {
-  // Outside the queue: a message that waits for a payment must not hold up those tapped after it.
+  // Outside the queue, so that a message that waits for a payment doesn't block later ones.
   await whenPaid();
   last = last.then(() => open(data, auth, handle)).catch(() => undefined);
   await last;

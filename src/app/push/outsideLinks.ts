@@ -3,8 +3,8 @@ import { pathOnService } from '@/navigation/webAddress';
 import type { OpenedLink } from '@/platform/services/deepLinkService';
 
 /**
- * Where a link of the deep-link service leads. Whoever makes such a link writes the way: only ways
- * into the app are taken, or else a secure web page.
+ * The target of a link from the deep-link service. Anybody can create such links, so only the app's
+ * own screens and secure web pages are accepted.
  */
 export function openedAddress(
   { isOwn, path, fallback = {} }: OpenedLink,

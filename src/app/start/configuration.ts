@@ -9,8 +9,8 @@ import type { Retries } from './retries';
 const REMOTE_CONFIG_INTERVAL = 60_000;
 
 /**
- * Fetches the remote switches. Nothing comes back when they could not be read, or when they close
- * the app for this build; then whoever is signed in is signed out.
+ * Fetches the remote configuration. Resolves with undefined if that fails, or if the configuration
+ * closes the app for this version, which also signs the user out.
  */
 export async function getRemoteConfig(
   { AuthStore, DataStore }: RootStore,
@@ -18,7 +18,7 @@ export async function getRemoteConfig(
 ): Promise<RemoteValues | undefined> {
   try {
     await fetchRemoteConfig(REMOTE_CONFIG_INTERVAL);
-    // They may close the app, with whatever is typed in it.
+    // The configuration may close the app, which would lose unsaved input.
     await whenAllIsSaved();
     const values = DataStore.setRemoteConfig();
     if (!DataStore.isClosed) return values;
@@ -37,7 +37,7 @@ const serviceConfiguration = ({ DataStore, HomeStore, ProductStore }: RootStore)
   ProductStore.getProductDetailModulesAsync(),
 ];
 
-/** What no screen can do without. Tried again as a whole until all of it is there. */
+/** Loads the data that every screen needs. After a failure, all of it is requested again. */
 export async function getConfigData(store: RootStore, retries: Retries): Promise<void> {
   const { SearchStore } = store;
   try {
@@ -52,7 +52,10 @@ export async function getConfigData(store: RootStore, retries: Retries): Promise
   }
 }
 
-/** While the app runs. A failure is reported by the store, and the next time mends it. */
+/**
+ * Refreshes that data while the app runs. The store reports failures, and the next refresh makes up
+ * for them.
+ */
 export function refreshConfigData(store: RootStore): void {
   for (const request of serviceConfiguration(store)) request.catch(() => undefined);
 }

@@ -8,9 +8,12 @@ export type Wait = (milliseconds: number) => Promise<void>;
 export const wait: Wait = (milliseconds) =>
   new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/** The patience of one start, shared by everything that it tries again. */
+/** The retry limit of one start, which all its requests share. */
 export type Retries = {
-  /** After a failure: pauses and answers true, or false when the start has to go on without it. */
+  /**
+   * Waits, and resolves with true if the failed request may be retried. Resolves with false once
+   * the limit is reached: the start then continues without it.
+   */
   mayTryAgain(error: unknown): Promise<boolean>;
 };
 

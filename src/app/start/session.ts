@@ -23,8 +23,8 @@ import type { Retries } from './retries';
 type Saved = Partial<StoredValues>;
 
 /**
- * Signs in whoever was signed in when the app was last closed. Answers false when the token could
- * not be renewed: the start then begins anew.
+ * Restores the last session. Resolves with false if the token couldn't be renewed and the start has
+ * to be repeated.
  */
 export async function restoreSession(
   store: RootStore,
@@ -46,7 +46,7 @@ export async function restoreSession(
   AuthStore.setUserInfo(user);
   restoreLists(store, saved);
 
-  // Whoever looked at another app meanwhile has set off a renewal by coming back.
+  // If the user has switched apps meanwhile, the return has started a renewal.
   await when(() => !AuthStore.isLoadingToken);
   if (!AuthStore.refreshToken) return true;
   if (remainingTokenTime(AuthStore.jwt) < TOKEN_RENEWAL_TIME) {
@@ -54,7 +54,7 @@ export async function restoreSession(
       const response = await AuthStore.postAuthenticationsTokenRefreshAsync(true);
       if (response?.status !== 200) return true;
     } catch (error) {
-      // A refused token has ended the session: there is nothing to try again.
+      // A rejected token has ended the session, so there is nothing to retry.
       return !AuthStore.refreshToken || !(await retries.mayTryAgain(error));
     }
   } else {
@@ -65,7 +65,7 @@ export async function restoreSession(
   return true;
 }
 
-/** Each list by itself: none of them is worth the sign-in. */
+/** Each list is restored separately, so that a damaged one doesn't prevent the sign-in. */
 function restoreLists(
   { CrewStore, DataStore, MessageStore, UserStore }: RootStore,
   saved: Saved,
@@ -85,8 +85,8 @@ function restoreLists(
 }
 
 /**
- * Every launch begins with all activities, on the service as on the phone. The phone remembers the
- * last one until the token is good, so that a start that begins anew still tells the service.
+ * Every start resets the activity filter, also in the service. The stored user keeps the last
+ * activity until the token is valid, so that a repeated start still resets it in the service.
  */
 async function resetActivity({ AuthStore }: RootStore): Promise<void> {
   const hadActivity = Boolean(AuthStore.userInfo?.activity);

@@ -26,7 +26,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   service.reset();
   await forget(...(Object.keys(storedValues) as StorageKey[]));
-  // The switches of the last test have grown old.
+  // The remote configuration of the last test has expired.
   minute += 2;
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minute * 60_000 });
 });
@@ -40,7 +40,7 @@ async function start() {
   const onForcedUpdate = vi.fn();
   const pauses: number[] = [];
   const wait = async (milliseconds: number) => {
-    // One more would be a loop without end.
+    // More pauses would mean an endless loop.
     if (pauses.push(milliseconds) > 20) throw new Error('The start does not give up');
   };
   const { isFirstLaunch } = await startApp({ store, wait, onForcedUpdate });
@@ -54,7 +54,7 @@ async function signedInBefore(user: Partial<UserInfo> = {}) {
   await save(STORAGE_KEY_USER_INFO, { ...signedIn.user, ...user });
 }
 
-/** The night has gone by, for the phone and for the service. */
+/** Moves the clocks of the phone and the service to the next morning. */
 function nextMorning() {
   service.clock.move(23.5 * HOUR);
   vi.setSystemTime(Date.now() + 23.5 * HOUR);

@@ -18,11 +18,11 @@ import { restoreSession } from './session';
 type Start = {
   store: RootStore;
   wait: Wait;
-  /** The app can be shown at once: nothing but the notice of an update will be used. */
+  /** The app can be shown at once, since only the update notice will be used. */
   onForcedUpdate: () => void;
 };
 
-/** From an empty store to one in which somebody is signed in, or nobody is. */
+/** Initialises the store: configuration, saved data, and the last session if there was one. */
 export async function startApp({
   store,
   wait,

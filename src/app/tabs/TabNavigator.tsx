@@ -19,7 +19,10 @@ import { tabNames, tabs } from './tabs';
 
 const Tab = createTabNavigator<TabParams>();
 
-/** Where a tab's records stand: one that can't be drawn would break the next try too. */
+/**
+ * The stores of each tab's records. They are emptied before a retry, since a record that can't be
+ * rendered would fail again.
+ */
 const sources = {
   [SCREEN_HOME]: ['HomeStore'],
   [SCREEN_PRODUCT]: ['ProductStore'],
@@ -39,18 +42,18 @@ function GuardedTab({ route, children }: TabLayoutProps) {
   );
 }
 
-// Always the same function: another one would draw all tabs anew.
+// Defined once: a new function would re-render all tabs.
 const guardTab = ({ route, children }: TabLayoutProps) => (
   <GuardedTab route={route}>{children}</GuardedTab>
 );
 
-/** The five tabs. While they are there, links from outside find their way into the app. */
+/** The main tabs. While they are mounted, links from outside are opened. */
 export const TabNavigator = observer(function TabNavigator() {
   const { DataStore } = useStore();
   const isBarHidden = DataStore.isHideBottomTab;
   useBarBelowToasts(isBarHidden ? 0 : BAR_HEIGHT);
   useLinks();
-  // Whoever has just chosen an activity sees its products first.
+  // A new member who has just chosen an activity first sees its products.
   const [initialTab] = useState<keyof TabParams>(() =>
     DataStore.abTestTypeActivity === 1 && DataStore.onboardingActivityId > -1
       ? SCREEN_PRODUCT

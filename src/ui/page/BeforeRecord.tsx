@@ -4,7 +4,7 @@ import { LoadFailure } from '../list/ListState';
 
 type BeforeRecordProps = { hasFailed: boolean; onRetry: () => void };
 
-/** Fills a page until the record is there that it shows. */
+/** Fills a page while its record is loading, or after that has failed. */
 export const BeforeRecord = ({ hasFailed, onRetry }: BeforeRecordProps) => (
   <View style={styles.free}>{hasFailed ? <LoadFailure onRetry={onRetry} /> : <Loader />}</View>
 );

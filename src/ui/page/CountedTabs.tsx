@@ -13,7 +13,9 @@ type CountedTabsProps = {
   onPress: (index: number) => void;
 };
 
-/** The tabs over lists side by side, each with the length of its list. The open one stays in sight. */
+/**
+ * Tabs above lists side by side, each with the number of its rows. The selected tab stays visible.
+ */
 export const CountedTabs = observer(function CountedTabs({
   tabs,
   current,
@@ -23,7 +25,7 @@ export const CountedTabs = observer(function CountedTabs({
     tabs.map((_, index) => index),
     current,
   );
-  // Each number that came by itself would push the next tabs away.
+  // The tabs appear once all numbers are known: otherwise each one would push the next tabs aside.
   const areCounted = tabs.every(({ rows }) => rows.total !== undefined || rows.failure);
   const [isShown, setIsShown] = useState(areCounted);
   if (areCounted && !isShown) setIsShown(true);

@@ -3,7 +3,7 @@ import { CustomText } from '../basic/CustomText';
 import { typeScale } from '../basic/typeScale';
 import { useAnimatedTo } from '../motion/useAnimatedTo';
 
-/** The title in a header, where a larger one stands in the content until that is scrolled away. */
+/** A header's title, which fades in when the large title in the content is scrolled away. */
 export function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {
   const opacity = useAnimatedTo(isShown ? 1 : 0, { duration: 200 });
   return (

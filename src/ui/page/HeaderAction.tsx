@@ -7,12 +7,14 @@ import { typeScale } from '../basic/typeScale';
 type HeaderActionProps = {
   text: string;
   isReady: boolean;
-  /** A grey one answers all the same where it has something to say. */
+  /**
+   * By default grey buttons are disabled; set it to false if a tap should explain what is missing.
+   */
   isDisabled?: boolean;
   onPress: () => void;
 };
 
-/** A word beside a page's title that finishes what the page is for, once that can be done. */
+/** A text button in a page's header that completes its task, such as "done". */
 export const HeaderAction = ({
   text,
   isReady,
@@ -36,7 +38,7 @@ export const HeaderAction = ({
 );
 
 const styles = StyleSheet.create({
-  // Ends where the content does.
+  // Aligned with the content's edge.
   button: {
     minHeight: 44,
     minWidth: 44,

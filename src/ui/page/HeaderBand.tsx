@@ -2,12 +2,12 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 
-/** Below the system's own bar. */
+/** Without the status bar. */
 const HEIGHT = 56;
 
 export const useHeaderHeight = () => useSafeAreaInsets().top + HEIGHT;
 
-/** The strip at the top of a screen. Whatever stands in one is in the same place on all of them. */
+/** The bar at the top of every screen, with the same height and margins. */
 export function HeaderBand({ style, ...props }: ViewProps) {
   const { top } = useSafeAreaInsets();
   return (
@@ -15,7 +15,7 @@ export function HeaderBand({ style, ...props }: ViewProps) {
   );
 }
 
-/** Parts what stays at the top from what is scrolled below it. */
+/** Separates the header from the content that scrolls below it. */
 export const HeaderLine = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    // An icon of 32 ends 6 before its edge, and so in line with the content.
+    // An icon of size 32 has 6 points of empty space at its edge, which aligns it with the content.
     paddingHorizontal: 14,
   },
   line: {

@@ -10,13 +10,13 @@ import { typeScale } from '../basic/typeScale';
 
 export type LargeTitleProps = {
   title: string;
-  /** How many there are. */
+  /** The number of rows below. */
   count?: number;
-  /** A text to press. */
+  /** A text button. */
   action?: { text: string; onPress: () => void };
 };
 
-/** A page's title over a thick rule, and what belongs beside it. */
+/** A page's large title with a thick separator below. */
 export const LargeTitle = ({ title, count, action }: LargeTitleProps) => (
   <View style={styles.row}>
     <Heading style={styles.title}>{title}</Heading>

@@ -8,10 +8,10 @@ import { typeScale } from '../basic/typeScale';
 
 type MenuRowProps = {
   text: string;
-  /** Stands at the row's end. */
+  /** Shown at the end of the row. */
   value?: ReactNode;
   isBold?: boolean;
-  /** A row without it only tells something. */
+  /** Without it, the row can't be tapped. */
   onPress?: () => void;
 };
 
@@ -29,7 +29,7 @@ export function MenuRow({ text, value, isBold = false, onPress }: MenuRowProps) 
       {isText ? <CustomText style={styles.value}>{value}</CustomText> : value}
     </>
   );
-  // What can't be pressed itself may hold a switch.
+  // Not a disabled button: the row may contain a switch.
   if (!onPress) return <View style={styles.row}>{content}</View>;
   return (
     <Pressable accessibilityRole="button" feedback="highlight" style={styles.row} onPress={onPress}>
@@ -38,7 +38,7 @@ export function MenuRow({ text, value, isBold = false, onPress }: MenuRowProps) 
   );
 }
 
-/** Rows with thin lines between them, below a heading over a thick one. */
+/** Menu rows with thin separators, below a heading. */
 export const MenuSection = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={styles.section}>
     {title !== undefined && (
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingVertical: 12,
   },
-  // A long one wraps, as the addresses that Apple gives to whoever hides their own.
+  // Wraps long values, such as Apple's relay addresses for users with a private email address.
   value: {
     ...typeScale.body,
     flexShrink: 1,

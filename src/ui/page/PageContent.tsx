@@ -4,14 +4,14 @@ import { useEvent } from '@/foundation/useEvent';
 import { type Layer, useLayer } from '../window/layers';
 
 type Page = {
-  /** What stands in a window above the page isn't its content. */
+  /** Content in a window above the page doesn't belong to the page. */
   layer: Layer | undefined;
   hasFoot: boolean;
   scrollTo: (offset: number) => void;
   measureHeading: (height: number) => void;
 };
 
-// Two, as a count in the heading must not draw the list anew.
+// Two contexts, so that a new number in the heading doesn't re-render the list.
 const PageContext = createContext<Page | undefined>(undefined);
 const HeadingContext = createContext<ReactNode>(undefined);
 
@@ -21,10 +21,13 @@ function usePage(): Page | undefined {
   return page?.layer === layer ? page : undefined;
 }
 
-/** For what scrolls in a page: tells it how far, and knows whether a foot stands below. */
+/**
+ * For scrolling content in a page: reports its scroll position, and tells whether there is a
+ * footer.
+ */
 export function usePageScroll() {
   const page = usePage();
-  // What takes its place begins at the top.
+  // Content that replaces this starts at the top.
   useEffect(() => () => page?.scrollTo(0), [page]);
   const onScroll = useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     page?.scrollTo(nativeEvent.contentOffset.y),
@@ -33,7 +36,7 @@ export function usePageScroll() {
   return { onScroll, scrollTo, hasFoot: page?.hasFoot ?? false };
 }
 
-/** The page's large title, for the head of what scrolls. */
+/** The page's large title; render it at the top of the scrolling content. */
 export function PageHeading() {
   const page = usePage();
   const heading = useContext(HeadingContext);
@@ -48,12 +51,12 @@ export function PageHeading() {
 type PageContentProps = {
   heading?: ReactNode;
   hasFoot: boolean;
-  /** The content has left its top or, where there is a heading, that has gone out of sight. */
+  /** The content has been scrolled: with a heading, far enough to hide that. */
   onScrolledAway?: (isAway: boolean) => void;
   children: ReactNode;
 };
 
-/** Between a page's header and its foot. It isn't drawn anew when those are. */
+/** The part between a page's header and footer. It isn't re-rendered with them. */
 export function PageContent({ heading, hasFoot, onScrolledAway, children }: PageContentProps) {
   const layer = useLayer();
   const headingHeight = useRef(0);

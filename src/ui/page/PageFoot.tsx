@@ -5,13 +5,13 @@ import { useBarBelowToasts } from '../toast/bars';
 import { useBottomInset } from '../window/useKeyboard';
 
 type PageFootProps = {
-  /** A line parts it from what is scrolled above. */
+  /** Shows a line above it. */
   isLined?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Stays at the lower edge of a page, with toasts above it. */
+/** A fixed footer of a page. Toasts appear above it. */
 export function PageFoot({ isLined = false, style, children }: PageFootProps) {
   const edge = useBottomInset();
   const [height, setHeight] = useState(0);

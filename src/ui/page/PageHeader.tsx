@@ -7,21 +7,21 @@ import { HeaderBand, HeaderLine } from './HeaderBand';
 
 export type PageHeaderProps = {
   title?: string;
-  /** The title stands large in the content, and here once that is scrolled away. */
+  /** The content has a large title; the header shows it only when that is scrolled away. */
   isTitleInContent?: boolean;
   isScrolled?: boolean;
-  /** Whatever stands below it may have the line instead. */
+  /** Set it to false if something below the header has the line. */
   isLined?: boolean;
-  /** The way back, and what belongs beside it. */
+  /** The back button, and anything beside it. */
   left?: ReactNode;
   right?: ReactNode;
-  /** For the wider side. Both take as much, so that the title stands in the middle. */
+  /** Width of the wider side. Both get the same width, so that the title is centred. */
   sideWidth?: number;
-  /** Stays below the title. */
+  /** Fixed content below the title. */
   children?: ReactNode;
 };
 
-/** What stays at the top of a page. A line parts it from what is scrolled below. */
+/** The fixed header of a page. A line separates it from scrolled content. */
 export function PageHeader({
   title,
   isTitleInContent = false,
@@ -35,7 +35,7 @@ export function PageHeader({
   const besideTitle = title ? { flexBasis: sideWidth } : undefined;
   return (
     <View>
-      {/* Whatever has a line of its own at its foot covers it. */}
+      {/* Rendered first, so that children with a line of their own cover it. */}
       {isLined && <HeaderLine />}
       <HeaderBand>
         <View style={[styles.side, besideTitle ?? styles.alone]}>{left}</View>
@@ -57,7 +57,7 @@ export function PageHeader({
 
 const styles = StyleSheet.create({
   side: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  // A small button at its end keeps its touches.
+  // Keeps space free beside a small button, whose touch area extends beyond it.
   alone: { flexShrink: 1, paddingRight: 16 },
   right: { justifyContent: 'flex-end' },
   title: { ...typeScale.title, flexShrink: 1 },

@@ -11,17 +11,17 @@ type Buttons = readonly Pick<
 >[];
 
 type PhotoHeaderProps = {
-  /** The photos have gone from below it. */
+  /** The photos below it have been scrolled away. */
   isSolid: boolean;
   left: Buttons;
   right: Buttons;
-  /** Between the buttons of one side. */
+  /** Space between the buttons of one side. */
   gap?: number;
-  /** Parts it from the content, where there is a ground. */
+  /** Shows a line below it while it is solid. */
   isLined?: boolean;
 };
 
-/** The buttons of a page that begins with photos. They lie over those, and get a ground later. */
+/** The header of a page that starts with photos: transparent over them, and solid afterwards. */
 export function PhotoHeader({ isSolid, left, right, gap = 12, isLined = true }: PhotoHeaderProps) {
   const draw = (buttons: Buttons) => (
     <View style={{ flexDirection: 'row', gap }}>
@@ -53,7 +53,7 @@ export function PhotoHeader({ isSolid, left, right, gap = 12, isLined = true }: 
 }
 
 const styles = StyleSheet.create({
-  // White icons are seen on white photos, too.
+  // Makes the white icons visible on white photos.
   shade: { position: 'absolute', inset: 0, bottom: -24 },
   solid: { backgroundColor: colors.$white },
 });

@@ -15,15 +15,15 @@ import { HeadScroller } from './tabbed/HeadScroller';
 import { useEndInSight } from './useEndInSight';
 
 type ScrolledContentProps = {
-  /** For what loads anew when it is pulled down. */
+  /** Adds pull-to-refresh. */
   refresh?: Pick<RefreshableProps, 'isRefreshing' | 'onRefresh'>;
-  /** Somebody types in the last field, which the keyboard would cover. */
+  /** The last field has the focus, and must not be covered by the keyboard. */
   isTypingAtEnd?: boolean;
   style?: ScrollViewProps['contentContainerStyle'];
   children: ReactNode;
 };
 
-/** What scrolls in a page, when it isn't a list. */
+/** The scrolling content of a page, if it isn't a list. */
 export function ScrolledContent({
   refresh,
   isTypingAtEnd = false,

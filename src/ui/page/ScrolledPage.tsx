@@ -14,27 +14,27 @@ import { PageHeader } from './PageHeader';
 
 export type ScrolledPageProps = {
   title?: string;
-  /** Scrolls with the content; the title appears in the header once it has gone out of sight. */
+  /** Scrolls with the content. Once it is out of view, the title appears in the header. */
   heading?: ReactNode;
-  /** Stays between the title and the content, as a field to search with. */
+  /** Fixed between the title and the content, such as a search field. */
   head?: ReactNode;
-  /** Stays below the content, also above the keyboard. */
+  /** Fixed below the content, and above the keyboard. */
   foot?: ReactNode;
-  /** Parts the foot from the content by a line, where it holds more than a button. */
+  /** Shows a line above the footer, if that is more than a button. */
   isFootLined?: boolean;
   /** Buttons beside the title. */
   right?: ReactNode;
-  /** The way back, where it asks or does something first. */
+  /** Replaces the back button. */
   back?: ReactNode;
-  /** In its place a cross at the other side, for a screen that rises from the bottom. */
+  /** Shows a close button on the right instead, for screens that slide in from the bottom. */
   onClose?: () => void;
-  /** Whatever is being sent: the page shows how far, and takes no touches meanwhile. */
+  /** While it is being sent, the page shows the progress and is disabled. */
   sending?: Pick<Sending, 'isSending' | 'progress'>;
-  /** A `PagedListView` or a `ScrolledContent`, with anything around it that doesn't scroll. */
+  /** A `PagedListView` or a `ScrolledContent`, with any fixed content around it. */
   children: ReactNode;
 };
 
-/** A pushed screen: its title beside the way back, its content, and what stays at its foot. */
+/** The frame of a pushed screen: header with back button and title, content, and footer. */
 export function ScrolledPage({
   title,
   heading,

@@ -4,7 +4,7 @@ import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
-/** A section's title, which leads to the whole list. */
+/** A section's title, which links to the whole list. */
 export function SectionHeading({ title = '', onPress }: { title?: string; onPress: () => void }) {
   return (
     <Pressable accessibilityRole="link" style={styles.row} onPress={onPress}>
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 12,
-    // The words are half as high: the air around them counts as part of the space.
+    // Higher than the text, so part of it counts as spacing.
     minHeight: 44,
     marginBottom: 2,
     paddingHorizontal: 20,

@@ -19,40 +19,40 @@ import { useIsPast } from './useIsPast';
 
 type PageTab = {
   key: string;
-  /** Holds one `PagedListView` or `ScrolledContent`. */
+  /** Contains one `PagedListView` or `ScrolledContent`. */
   content: ReactNode;
-  /** Left out, a tab stays once it was opened. */
+  /** Keeps the tab mounted once it was opened; true by default. */
   isKept?: boolean;
 };
 
 type TabbedPageProps = {
   /**
-   * Stands beside the way back once the head has gone. Without it the head begins at the very top,
-   * below a header that the screen draws.
+   * Shown beside the back button once the header has collapsed. Without a title, the collapsing
+   * header starts at the top of the screen, below a bar that the screen renders itself.
    */
   title?: string;
-  /** Scrolls away with whichever list is shown. It may change its height. */
+  /** The collapsing header, which scrolls away with the current list. Its height can change. */
   head: ReactNode;
-  /** Stays at the top: the tabs, and what else belongs to all lists. */
+  /** Stays at the top: the tabs, and anything else that belongs to all lists. */
   strip?: ReactNode;
   tabs: readonly PageTab[];
   current: number;
-  /** A finger has turned to another tab. */
+  /** The user has swiped to another tab. */
   onChange: (index: number) => void;
   isSwiped?: boolean;
-  /** Follows the list that is shown: 0 at its start, with the whole head in sight. */
+  /** Follows the scroll position of the current list. At 0 the whole header is visible. */
   offset?: Animated.Value;
-  /** Stays below all lists, as a button. */
+  /** A fixed footer below all lists, such as a button. */
   foot?: ReactNode;
 };
 
 const isWeb = Platform.OS === 'web';
-/** Android rounds heights: a line of the head would stay in sight. */
+/** Android rounds heights, which would leave a line of the header visible. */
 const EDGE = Platform.OS === 'android' ? 1 : 0;
-/** So long a list rests before the others are brought along. */
+/** Milliseconds without scrolling after which the other lists are aligned. */
 const REST = 100;
 
-/** Lists side by side below a head that gives way to all of them. */
+/** Several lists in tabs below a shared, collapsing header. */
 export function TabbedPage({
   title,
   head,
@@ -73,7 +73,7 @@ export function TabbedPage({
   const isMeasured = view && headSize && stripSize;
   const top = title === undefined ? 0 : bar;
   const travel = Math.max((headSize?.height ?? 0) + top - bar + EDGE, 0);
-  // Without a title there is only the line to show, and that only over rows.
+  // Without a title only the line has to appear, and only over rows.
   const isGone = useIsPast(moved, title === undefined ? travel + 1 : travel) && travel > 0;
 
   const shownKey = tabs[current]?.key ?? '';
@@ -157,7 +157,7 @@ export function TabbedPage({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
   screen: { flex: 1, overflow: 'hidden' },
-  // What gives way goes below it.
+  // Above the collapsing header, which moves below it.
   bar: { zIndex: 1, backgroundColor: colors.$white },
   over: { backgroundColor: colors.$white },
 });

@@ -3,7 +3,10 @@ import { ScrolledPage, type ScrolledPageProps } from './ScrolledPage';
 
 type TitledPageProps = Omit<ScrolledPageProps, 'heading'> & LargeTitleProps;
 
-/** A page with a large title over its content, which fades into the header when it is scrolled away. */
+/**
+ * A page with a large title above its content. When that is scrolled away, the header shows the
+ * title.
+ */
 export const TitledPage = ({ title, count, action, ...page }: TitledPageProps) => (
   <ScrolledPage
     {...page}

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 
 /**
- * Keeps the field at the end of a page in sight: when the keyboard takes room from what scrolls, and
- * when it was there already for another field.
+ * Keeps the last field of a page visible while it has the focus, whether the keyboard opens for it
+ * or was open already.
  */
 export function useEndInSight(isTyping: boolean) {
   const ref = useRef<ScrollView>(null);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { Animated } from 'react-native';
 
-/** Whether a moving value has reached a place. Draws anew only when that changes. */
+/** Whether an animated value has reached a threshold. Re-renders only when that changes. */
 export function useIsPast(value: Animated.Value, place: number): boolean {
   const last = useRef(0);
   const [isPast, setIsPast] = useState(place <= 0);

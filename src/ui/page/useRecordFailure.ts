@@ -4,8 +4,8 @@ import { type FailureTexts, failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 
 /**
- * For a page that shows one record: tells what has failed. Whoever isn't let in, or comes too late,
- * leaves the page, and `forget` takes the record out of all lists.
+ * For pages that show one record: shows a failure, and leaves the page if the record is gone or the
+ * user has no access. `forget` then removes it from all lists.
  */
 export function useRecordFailure(
   texts: FailureTexts,

@@ -11,7 +11,7 @@ type BelowHeadProps = Pick<SharedHead, 'above' | 'travel' | 'leastHeight' | 'mov
   children: ReactNode;
 };
 
-/** Tells the list of a tab about the head, and the head about the list. */
+/** Connects the list of a tab to the shared header. */
 export function BelowHead({
   name,
   scroll,
@@ -37,6 +37,6 @@ export function BelowHead({
   return <SharedHeadContext.Provider value={head}>{children}</SharedHeadContext.Provider>;
 }
 
-// A browser's list has a scroll view of its own.
+// In browsers the list has its own scroll view.
 const renderScrollComponent =
   Platform.OS === 'web' ? undefined : (props: ScrollViewProps) => <HeadScroller {...props} />;

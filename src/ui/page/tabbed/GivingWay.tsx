@@ -1,7 +1,7 @@
 import { Animated } from 'react-native';
 import type { GivingWayProps } from './GivingWay.types';
 
-/** Moves up as a list is scrolled. */
+/** Moves up with the scroll position, up to the given distance. */
 export function GivingWay({ offset, travel, style, ...props }: GivingWayProps) {
   const translateY = offset.interpolate({
     inputRange: [0, Math.max(travel, 1)],

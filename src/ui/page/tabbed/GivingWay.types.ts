@@ -1,8 +1,8 @@
 import type { Animated, ViewProps } from 'react-native';
 
 export type GivingWayProps = ViewProps & {
-  /** Where the list stands that is shown. */
+  /** The scroll position of the current list. */
   offset: Animated.Value;
-  /** So far it goes at most. */
+  /** The maximum distance. */
   travel: number;
 };

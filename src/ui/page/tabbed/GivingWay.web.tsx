@@ -3,7 +3,10 @@ import { View } from 'react-native';
 import type { GivingWayProps } from './GivingWay.types';
 import { givenWay } from './headRules';
 
-/** Browsers would draw an animated view anew for every step of a list: here only its place changes. */
+/**
+ * Sets the transform directly, since an animated view would re-render on every scroll event in
+ * browsers.
+ */
 export function GivingWay({ offset, travel, ...props }: GivingWayProps) {
   const view = useRef<View>(null);
   const last = useRef(0);

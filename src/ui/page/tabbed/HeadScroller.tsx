@@ -2,7 +2,9 @@ import { type Ref, useContext, useMemo } from 'react';
 import { Animated, type ScrollView, type ScrollViewProps } from 'react-native';
 import { SharedHeadContext } from '../../list/sharedHead';
 
-/** The scroll view of a tab. On phones the head follows it without waiting for a script. */
+/**
+ * The scroll view of a tab. On phones it moves the header natively, without waiting for JavaScript.
+ */
 export function HeadScroller({ onScroll, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const offset = useContext(SharedHeadContext)?.moves;
   const follow = useMemo(
@@ -15,6 +17,6 @@ export function HeadScroller({ onScroll, ...props }: ScrollViewProps & { ref?: R
         : onScroll,
     [offset, onScroll],
   );
-  // A tap on an iPhone's upper edge does nothing while more than one view listens to it.
+  // iOS scrolls to the top on a tap on the status bar only if a single scroll view allows it.
   return <Animated.ScrollView {...props} scrollsToTop={offset !== undefined} onScroll={follow} />;
 }

@@ -1,4 +1,4 @@
 import { ScrollView } from 'react-native';
 
-/** In browsers the page tells the head itself. */
+/** In browsers `TabbedPage` moves the header itself. */
 export const HeadScroller = ScrollView;

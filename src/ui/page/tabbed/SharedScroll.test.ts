@@ -5,12 +5,12 @@ import { SharedScroll } from './SharedScroll';
 const HEAD = 100;
 
 test.each([
-  // The head is in sight: whatever another list has done, its rows begin below it.
+  // While the header is visible, the rows of every list start below it.
   { own: 0, shown: 40, expected: 40 },
   { own: 900, shown: 40, expected: 40 },
-  // Pulled down, the head stays where it is.
+  // Pulling a list down doesn't move the header.
   { own: 900, shown: -60, expected: 0 },
-  // The head has gone: a list keeps its place, and one at its start leaves no gap.
+  // Once the header has collapsed, a list keeps its position, or starts without a gap.
   { own: 0, shown: 100, expected: 100 },
   { own: 40, shown: 5000, expected: 100 },
   { own: 900, shown: 5000, expected: 900 },
@@ -41,7 +41,7 @@ test('a swipe shows two pages and leads to the one that fills more of the window
   ]);
 });
 
-/** Three tabs, of which the first two were opened. */
+/** Three tabs, of which the first two have been opened. */
 function openTabs() {
   const places: Record<string, number> = { long: 0, short: 0 };
   const scroll = new SharedScroll('long');
@@ -70,7 +70,7 @@ test('a list keeps its place while others move, until the head comes back', () =
   scroll.follow('short', 0);
   scroll.align();
   expect(places.long).toBe(0);
-  // It is brought along once more, although it was already told to stand below the head.
+  // It is aligned again, although it was scrolled to the same position before.
   scroll.follow('short', 700);
   scroll.align();
   expect(places.long).toBe(HEAD);

@@ -3,16 +3,19 @@ import { givenWay, offsetAfterResize, offsetBeside } from './headRules';
 
 type List = ListBelow & { offset: number };
 
-/** Lists side by side below one head. The one that is shown moves it, the others are moved along. */
+/**
+ * Coordinates lists in tabs below a shared header: the current one moves the header, and the others
+ * are aligned with it.
+ */
 export class SharedScroll {
-  /** Where the list stands that is shown. */
+  /** The scroll position of the current list. */
   offset = 0;
   private travel = 0;
   private readonly lists = new Map<string, List>();
 
   constructor(private shown: string) {}
 
-  /** A list was opened. Gives back how it leaves. */
+  /** Registers a list. Returns the function that unregisters it. */
   join(key: string, below: ListBelow): () => void {
     const list = { ...below, offset: 0 };
     this.lists.set(key, list);
@@ -22,31 +25,34 @@ export class SharedScroll {
     };
   }
 
-  /** A list tells where it stands. */
+  /** Call it when a list has scrolled. */
   follow(key: string, offset: number): void {
     const list = this.lists.get(key);
     if (list) list.offset = offset;
     if (key === this.shown) this.offset = offset;
   }
 
-  /** A list has got other rows: it begins with the first of them, below the head as it stands. */
+  /** Scrolls to a list's first row without moving the header, after its rows were replaced. */
   toRows(key: string): void {
     const list = this.lists.get(key);
     if (list) this.move(list, givenWay(list.offset, this.travel));
   }
 
-  /** A finger on the head moves the list that is shown, which moves the head. */
+  /** Scrolls the current list while the user drags the header, which moves the header as well. */
   pullTo(offset: number): void {
     const list = this.lists.get(this.shown);
     if (list) this.move(list, givenWay(offset, this.travel));
   }
 
-  /** A finger on the head has pulled the list further down than its start. */
+  /** Refreshes the current list after the header was pulled down. */
   refresh(): void {
     this.lists.get(this.shown)?.refresh?.();
   }
 
-  /** Before any other list is seen: none leaves a gap below the head, nor hides its first rows. */
+  /**
+   * Aligns the hidden lists before one becomes visible, so that there is no gap below the header,
+   * and no row behind it.
+   */
   align(): void {
     for (const [key, list] of this.lists) {
       if (key !== this.shown) this.move(list, offsetBeside(list.offset, this.offset, this.travel));
@@ -59,7 +65,7 @@ export class SharedScroll {
     this.offset = this.lists.get(key)?.offset ?? offsetBeside(0, this.offset, this.travel);
   }
 
-  /** The head has got another height. */
+  /** The header's height has changed. */
   resize(travel: number): void {
     const before = this.travel;
     this.travel = travel;

@@ -13,7 +13,7 @@ import { pageAt, pagesInSight } from './headRules';
 type SidePage = {
   key: string;
   content: ReactNode;
-  /** Left out, a page stays once it was seen. */
+  /** Keeps the page mounted once it was visible; true by default. */
   isKept?: boolean;
 };
 
@@ -24,14 +24,14 @@ type SidePagesProps = {
   current: number;
   isSwiped?: boolean;
   onChange: (index: number) => void;
-  /** Another page than the current one is about to be seen. */
+  /** Called before another page becomes visible. */
   onBeforeSwipe?: () => void;
 };
 
-/** So long a swipe may go on by itself when a press has led elsewhere. */
+/** Milliseconds for which a swipe's momentum is ignored after a tab was pressed. */
 const SETTLING = 1_000;
 
-/** Pages that fill the window, side by side. */
+/** A pager for pages that fill the window. */
 export function SidePages({
   pages,
   width,
@@ -42,7 +42,7 @@ export function SidePages({
   onBeforeSwipe,
 }: SidePagesProps) {
   const scroll = useRef<ScrollView>(null);
-  /** Where the pages stand; a finger has often led there already. */
+  /** The page scrolled to, which may be due to a swipe, and when a press has last led to one. */
   const place = useRef({ page: 0, width, ledAt: 0 });
   const goTo = (page: number) => scroll.current?.scrollTo({ x: page * width, animated: false });
   // biome-ignore lint/correctness/useExhaustiveDependencies: fingers do the rest
@@ -57,7 +57,7 @@ export function SidePages({
 
   const [inSight, setInSight] = useState<readonly number[]>([]);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // In a window of another width the pages still have to be placed.
+    // After a change of the window's width, the pages first have to be positioned again.
     if (Math.abs(nativeEvent.layoutMeasurement.width - width) >= 1) return;
     const { x } = nativeEvent.contentOffset;
     const { page: led, ledAt } = place.current;
@@ -79,7 +79,7 @@ export function SidePages({
       horizontal
       pagingEnabled
       bounces={false}
-      // A tap on the phone's upper edge is for the list.
+      // A tap on the status bar should scroll the list instead.
       scrollsToTop={false}
       scrollEnabled={isSwiped && pages.length > 1}
       showsHorizontalScrollIndicator={false}
@@ -109,7 +109,7 @@ export function SidePages({
 
 type OpenedProps = { isSeen: boolean; isKept?: boolean; children: ReactNode };
 
-/** Draws nothing before it is first seen. */
+/** Mounts its content when it is first visible. */
 function Opened({ isSeen, isKept = true, children }: OpenedProps) {
   const [page] = useState({ wasSeen: false });
   page.wasSeen ||= isSeen;

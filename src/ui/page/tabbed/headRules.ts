@@ -1,14 +1,19 @@
-/** How far the head has given way to a list that stands at `offset`; a pull doesn't bring it down. */
+/**
+ * How far the header has collapsed for a list at `offset`. Pulling the list down doesn't move it.
+ */
 export const givenWay = (offset: number, travel: number) => Math.min(Math.max(offset, 0), travel);
 
 /**
- * Where a list has to stand beside the one that is shown: its rows follow the head until that has
- * gone. From then on it keeps its own place.
+ * The scroll position for a list beside the current one: its rows follow the header until that has
+ * collapsed; from then on the list keeps its own position.
  */
 export const offsetBeside = (own: number, shown: number, travel: number) =>
   shown < travel ? Math.max(shown, 0) : Math.max(own, travel);
 
-/** Where a list stands once the head has another height: rows below a head that has gone stay put. */
+/**
+ * The scroll position for a list after the header's height has changed. Once the header has
+ * collapsed, the rows stay in place.
+ */
 export const offsetAfterResize = (own: number, before: number, after: number) =>
   own <= 0 || own < before ? Math.min(own, after) : own + after - before;
 
@@ -16,7 +21,7 @@ export const offsetAfterResize = (own: number, before: number, after: number) =>
 export const pageAt = (x: number, width: number, count: number) =>
   Math.min(Math.max(Math.round(x / width), 0), count - 1);
 
-/** The pages of which more than an edge is seen. */
+/** The pages that are at least partly visible. */
 export function pagesInSight(x: number, width: number, count: number): number[] {
   const last = count - 1;
   const first = Math.min(Math.max(Math.floor((x + 1) / width), 0), last);

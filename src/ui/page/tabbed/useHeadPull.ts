@@ -3,14 +3,17 @@ import { PanResponder, Platform, type ViewProps, type ViewStyle } from 'react-na
 import { useEvent } from '@/foundation/useEvent';
 import type { SharedScroll } from './SharedScroll';
 
-/** From here on a finger pulls and doesn't press. */
+/** The distance after which a touch becomes a drag. */
 const SLIPPED = 5;
-/** Pulled so far down, a list that stands at its start is loaded anew. */
+/** Pulling this far down refreshes a list that is at its top. */
 const ENOUGH = 80;
-/** The browser itself moves photos in the head to the side, and nothing up or down. */
+/** Lets the browser scroll photos in the header sideways, but nothing vertically. */
 const sideways = { touchAction: 'pan-x' } as ViewStyle;
 
-/** On iPhones and in browsers a finger or a wheel on the head moves it too, and the lists with it. */
+/**
+ * On iOS and in browsers, lets the user scroll the current list by dragging the header, or with the
+ * mouse wheel over it.
+ */
 export function useHeadPull(scroll: SharedScroll) {
   const [pull] = useState({ from: 0 });
   const begin = useEvent(() => {
