@@ -6,7 +6,7 @@ import { followMarketing } from './followMarketing';
 
 const auth = { postAuthenticationsTokenRefreshAsync: async () => undefined };
 
-it('follows a marketing message into the app, never out of it, and reports its campaign', async () => {
+it('opens only links into the app, and reports the campaign', async () => {
   const open = vi.spyOn(system, 'openAddress').mockResolvedValue();
   const tag = vi.spyOn(tracking, 'oneSignalSendTag').mockReturnValue();
   const track = vi.spyOn(tracking, 'trackEvent').mockReturnValue();

@@ -3,7 +3,7 @@ import * as permissions from '@/foundation/permissions';
 import type { RootStore } from '@/stores/root';
 import { createMessageQuestion } from './messageQuestion';
 
-it('asks once, though the app comes to the front again while the question is open', async () => {
+it('shows one dialog, even if the app returns to the foreground while it is open', async () => {
   const ask = vi.spyOn(permissions, 'requestPushPermission').mockResolvedValue(false);
   const askForTracking = vi.spyOn(permissions, 'requestAttPermission').mockResolvedValue();
   const auth = { isSignIn: true, pushToken: '' } as RootStore['AuthStore'];

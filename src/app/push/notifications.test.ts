@@ -3,7 +3,7 @@ import * as phone from '@/platform/messages/localNotifications';
 import type { PushMessage } from '@/platform/messages/push.types';
 import { displayNotification } from './notifications';
 
-it('shows a message that comes twice in a row once, and each one without an id', async () => {
+it('ignores a message delivered twice in a row, but shows all messages without an id', async () => {
   const show = vi.spyOn(phone, 'showNotification').mockRejectedValue(new Error('Not allowed'));
   for (const id of [undefined, undefined, 'a', 'a', 'b', 'a']) {
     await displayNotification({ id, title: '', body: '', data: {} } as PushMessage);
@@ -11,7 +11,7 @@ it('shows a message that comes twice in a row once, and each one without an id',
   expect(show.mock.calls.map(([{ id }]) => id)).toEqual([undefined, undefined, 'a', 'b', 'a']);
 });
 
-it('leaves the newest message there when it is delivered twice', async () => {
+it('keeps the newest notification if its message is delivered twice', async () => {
   let there: string[] = [];
   vi.spyOn(phone, 'showNotification').mockImplementation(async ({ id }) => void there.push(id));
   vi.spyOn(phone, 'removeAllNotifications').mockImplementation(async () => {

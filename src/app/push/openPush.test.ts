@@ -15,7 +15,7 @@ const member = () => ({
   postAuthenticationsTokenRefreshAsync: vi.fn(async () => undefined),
 });
 
-it('opens messages in the order of their taps, though the first one waits for a new token', async () => {
+it('opens messages in the order of the taps, even if the first one waits for a new token', async () => {
   const track = vi.spyOn(tracking, 'trackEvent').mockReturnValue();
   const { handle, screens } = stack();
   const auth = member();
@@ -28,7 +28,7 @@ it('opens messages in the order of their taps, though the first one waits for a 
   expect(track.mock.calls).toEqual(Array(3).fill(['app_launch', { system: 'pinned_product' }]));
 });
 
-it('leaves a payment alone until it is over, and whoever has signed out meanwhile', async () => {
+it('waits until a payment is over, and opens nothing if the user has signed out meanwhile', async () => {
   let end = () => {};
   vi.spyOn(interruptions, 'whenPaid').mockImplementation(
     () =>

@@ -60,7 +60,7 @@ function nextMorning() {
   vi.setSystemTime(Date.now() + 23.5 * HOUR);
 }
 
-it('greets a new phone', async () => {
+it('starts signed out on the first launch', async () => {
   const { store, isFirstLaunch, pauses } = await start();
   expect(isFirstLaunch).toBe(true);
   expect(store.AuthStore.isSignIn).toBe(false);
@@ -68,7 +68,7 @@ it('greets a new phone', async () => {
   expect(pauses).toEqual([]);
 });
 
-it('waits for a service that is down, and signs in then', async () => {
+it('retries until the service is available, and signs in', async () => {
   await signedInBefore();
   service.next('GET /v3/app/config', { status: 500, times: 2 });
   service.next(me, { drop: true });
@@ -80,8 +80,8 @@ it('waits for a service that is down, and signs in then', async () => {
 
 it.each([
   ['blocked', 403, 55501],
-  ['gone', 404, undefined],
-])('lets go at once of an account that is %s', async (_, status, code) => {
+  ['deleted', 404, undefined],
+])('signs out at once if the account is %s', async (_, status, code) => {
   await signedInBefore();
   service.next(me, { status, body: { code }, times: 9 });
   const { store, pauses } = await start();
@@ -89,7 +89,7 @@ it.each([
   expect(pauses).toEqual([]);
 });
 
-it('renews an old token before it asks for anything else', async () => {
+it('renews an expiring token before other requests', async () => {
   await signedInBefore({ activity: { id: 3, name: '캠핑' } });
   nextMorning();
   const { store } = await start();
@@ -105,7 +105,7 @@ it('renews an old token before it asks for anything else', async () => {
   ]);
 });
 
-it('shows the sign-in at once when the old token is refused', async () => {
+it('signs out at once if the token renewal is rejected', async () => {
   await signedInBefore();
   nextMorning();
   service.next(refresh, { status: 401, times: 9 });
@@ -114,7 +114,7 @@ it('shows the sign-in at once when the old token is refused', async () => {
   expect(pauses).toEqual([]);
 });
 
-it('begins anew when the token could not be renewed for now', async () => {
+it('repeats the start if the token renewal has failed temporarily', async () => {
   await signedInBefore({ activity: { id: 3, name: '캠핑' } });
   nextMorning();
   service.next(refresh, { status: 503 });
@@ -124,7 +124,7 @@ it('begins anew when the token could not be renewed for now', async () => {
   expect(service.requests('POST /accounts/users/reset-activity-category')).toHaveLength(1);
 });
 
-it('waits for a renewal that coming back to the app has set off, and signs in then', async () => {
+it('waits for a token renewal that was started by returning to the app', async () => {
   await signedInBefore();
   nextMorning();
   service.next(refresh, { status: 503 });
@@ -138,7 +138,7 @@ it('waits for a renewal that coming back to the app has set off, and signs in th
   expect(service.requests(refresh)).toHaveLength(2);
 });
 
-it('signs in whoever closed the app between the code and the load of the user', async () => {
+it('signs in after the app was closed between the code and the loading of the user', async () => {
   const { AuthStore } = createStore();
   const mobile = Number(service.world.member(1).info.mobile);
   await AuthStore.postUsersSendVerifySmsAsync({ mobile, android_hash_code: '' });
@@ -149,13 +149,13 @@ it('signs in whoever closed the app between the code and the load of the user', 
   expect(store.AuthStore).toMatchObject({ isSignIn: true, userInfo: { id: 1 } });
 });
 
-it('signs in although a kept list is damaged', async () => {
+it('signs in even if a stored list is damaged', async () => {
   await signedInBefore();
   await storage.set(STORAGE_KEY_MESSAGE_ROOM_LIST, '{"rooms":');
   expect((await start()).store.AuthStore.isSignIn).toBe(true);
 });
 
-it('signs out and asks for an update when this version is too old', async () => {
+it('signs out and requires an update if this version is too old', async () => {
   await signedInBefore();
   service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9900 }) });
   const { store, onForcedUpdate } = await start();

@@ -14,22 +14,31 @@ test.each([
   { own: 0, shown: 100, expected: 100 },
   { own: 40, shown: 5000, expected: 100 },
   { own: 900, shown: 5000, expected: 900 },
-])('beside a list at $shown, one at $own stands at $expected', ({ own, shown, expected }) => {
-  expect(offsetBeside(own, shown, HEAD)).toBe(expected);
-  expect(givenWay(expected, HEAD)).toBe(givenWay(shown, HEAD));
-});
+])(
+  'with the current list at $shown, a list at $own moves to $expected',
+  ({ own, shown, expected }) => {
+    expect(offsetBeside(own, shown, HEAD)).toBe(expected);
+    expect(givenWay(expected, HEAD)).toBe(givenWay(shown, HEAD));
+  },
+);
 
 test.each([
-  { what: 'at its start', own: 0, before: 100, after: 160, expected: 0 },
-  { what: 'that nobody has measured yet', own: 0, before: 0, after: 160, expected: 0 },
-  { what: 'partly in sight', own: 40, before: 100, after: 160, expected: 40 },
-  { what: 'that shrinks to less than has gone', own: 80, before: 100, after: 30, expected: 30 },
-  { what: 'that has gone', own: 900, before: 100, after: 160, expected: 960 },
-])('a head $what gets another height', ({ own, before, after, expected }) => {
+  { what: 'that is fully expanded', own: 0, before: 100, after: 160, expected: 0 },
+  { what: 'that was not measured before', own: 0, before: 0, after: 160, expected: 0 },
+  { what: 'that is partly visible', own: 40, before: 100, after: 160, expected: 40 },
+  {
+    what: 'that becomes lower than the collapsed part',
+    own: 80,
+    before: 100,
+    after: 30,
+    expected: 30,
+  },
+  { what: 'that has collapsed', own: 900, before: 100, after: 160, expected: 960 },
+])('the height changes of a header $what', ({ own, before, after, expected }) => {
   expect(offsetAfterResize(own, before, after)).toBe(expected);
 });
 
-test('a swipe shows two pages and leads to the one that fills more of the window', () => {
+test('during a swipe two pages are visible, and the current one is the one that fills more of the window', () => {
   expect([0, 150, 210, 390, 1200].map((x) => pageAt(x, 390, 3))).toEqual([0, 0, 1, 1, 2]);
   expect([0, 0.5, 150, 389.5, 390, 1200].map((x) => pagesInSight(x, 390, 3))).toEqual([
     [0],
@@ -57,7 +66,7 @@ function openTabs() {
   return { places, scroll, open };
 }
 
-test('a list keeps its place while others move, until the head comes back', () => {
+test('a list keeps its position while others scroll, until the header expands again', () => {
   const { places, scroll } = openTabs();
   scroll.follow('long', 900);
   scroll.show('short');
@@ -76,7 +85,7 @@ test('a list keeps its place while others move, until the head comes back', () =
   expect(places.long).toBe(HEAD);
 });
 
-test('a tab that is opened late begins below the head as it stands', () => {
+test('a tab that is opened later starts below the partly collapsed header', () => {
   const { places, scroll, open } = openTabs();
   scroll.follow('long', 60);
   open('late');
@@ -85,7 +94,7 @@ test('a tab that is opened late begins below the head as it stands', () => {
   expect(scroll.offset).toBe(60);
 });
 
-test('a list with other rows begins with the first of them, and the head stays away', () => {
+test('after its rows were replaced, a list starts at the first one and the header stays collapsed', () => {
   const { places, scroll } = openTabs();
   scroll.follow('long', 900);
   scroll.toRows('long');
