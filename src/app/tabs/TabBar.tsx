@@ -6,6 +6,7 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_MESSAGE, type TabParams } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
 import type { TabBarProps } from '@/navigation/createTabNavigator';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -18,11 +19,26 @@ import { tabs } from './tabs';
 /** Icons and labels, without what the phone needs below them. */
 export const BAR_HEIGHT = 60;
 
-/** A new message draws its own tab anew, not the others. */
+type Route = TabBarProps['state']['routes'][number];
+
+/** A new message draws its own tab anew, not the others; a tap the two that change. */
 export function TabBar({ state, navigation }: TabBarProps) {
   const insets = useSafeAreaInsets();
   const noticePress = useTabPress();
   const sides = Math.max(insets.left, insets.right);
+  const press = useEvent(({ key, name, params }: Route, isFocused: boolean) => {
+    noticePress(name as keyof TabParams);
+    // The screen that is shown goes back to its top.
+    const behavior = { scrollToTop: isFocused, popToTop: isFocused };
+    navigation.emit({
+      type: 'tabPress',
+      target: key,
+      canPreventDefault: true,
+      data: { behavior },
+    });
+    // Without them the tab would lose its filter.
+    if (!isFocused) navigation.navigate(name, params);
+  });
   return (
     <View
       role="tablist"
@@ -32,33 +48,22 @@ export function TabBar({ state, navigation }: TabBarProps) {
         sides > 0 && { paddingHorizontal: sides },
       ]}
     >
-      {state.routes.map(({ key, name, params }, index) => {
-        const isFocused = index === state.index;
-        const press = () => {
-          noticePress(name as keyof TabParams);
-          // The screen that is shown goes back to its top.
-          const behavior = { scrollToTop: isFocused, popToTop: isFocused };
-          navigation.emit({
-            type: 'tabPress',
-            target: key,
-            canPreventDefault: true,
-            data: { behavior },
-          });
-          // Without them the tab would lose its filter.
-          if (!isFocused) navigation.navigate(name, params);
-        };
-        return (
-          <Tab key={key} name={name as keyof TabParams} isFocused={isFocused} onPress={press} />
-        );
-      })}
+      {state.routes.map((route, index) => (
+        <Tab key={route.key} route={route} isFocused={index === state.index} onPress={press} />
+      ))}
     </View>
   );
 }
 
-type TabProps = { name: keyof TabParams; isFocused: boolean; onPress: () => void };
+type TabProps = {
+  route: Route;
+  isFocused: boolean;
+  onPress: (route: Route, isFocused: boolean) => void;
+};
 
-const Tab = observer(function Tab({ name, isFocused, onPress }: TabProps) {
+const Tab = observer(function Tab({ route, isFocused, onPress }: TabProps) {
   const { MessageStore } = useStore();
+  const name = route.name as keyof TabParams;
   const { icon, focusedIcon, label } = tabs[name];
   const text = strings[label];
   const unread = name === SCREEN_MESSAGE ? MessageStore.unreadCount : 0;
@@ -69,7 +74,7 @@ const Tab = observer(function Tab({ name, isFocused, onPress }: TabProps) {
       aria-selected={isFocused}
       aria-label={unread > 0 ? `${text}, ${labels.unread(unread)}` : text}
       style={styles.tab}
-      onPress={onPress}
+      onPress={() => onPress(route, isFocused)}
     >
       <Icon name={isFocused ? focusedIcon : icon} size={32} />
       <CustomText
