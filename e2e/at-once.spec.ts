@@ -1,35 +1,39 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator } from '@playwright/test';
+import { watchRedraws } from '../bench/lib/redraws';
 import { bubble, hintIn, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, field, home, linkTo, press, said } from './lib/screen';
 
 const ME = 1;
 const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
 
 /**
- * Presses it, and tells what the first picture after the finger held: all names and texts, also what
- * is hidden or covered. A busy machine draws it late, but it draws the same.
+ * Presses it, and tells what `look` finds in the first picture after the finger. A busy machine draws
+ * it late, but it draws the same.
  */
-async function pressed(page: Page, button: Locator): Promise<string> {
+async function nextPicture<Seen>(button: Locator, look: () => Seen): Promise<Seen> {
   await button.click({ trial: true });
-  const picture = page.evaluate(
-    () =>
-      new Promise<string>((tell) => {
-        const nameOf = (element: Element) =>
-          `${element.getAttribute('aria-label') ?? element.textContent}${
-            element.closest('[aria-hidden="true"]') ? ' (hidden)' : ''
-          }`;
-        const look = () => {
-          const names = [...document.querySelectorAll('[aria-label], button')].map(nameOf);
-          tell([...names, document.querySelector('#root')?.textContent].join('\n'));
-        };
-        const first = { capture: true, once: true };
-        document.addEventListener('click', () => requestAnimationFrame(look), first);
-      }),
-  );
+  const picture = button.page().evaluate<Seen>(`new Promise((tell) => {
+    const first = { capture: true, once: true };
+    document.addEventListener('click', () => {
+      globalThis.drawnComponents = 0;
+      requestAnimationFrame(() => tell((${look})()));
+    }, first);
+  })`);
   await button.click();
   return picture;
 }
+
+/** All names and texts of the next picture, also what is hidden or covered. */
+const pressed = (button: Locator) =>
+  nextPicture(button, () => {
+    const nameOf = (element: Element) =>
+      `${element.getAttribute('aria-label') ?? element.textContent}${
+        element.closest('[aria-hidden="true"]') ? ' (hidden)' : ''
+      }`;
+    const names = [...document.querySelectorAll('[aria-label], button')].map(nameOf);
+    return [...names, document.querySelector('#root')?.textContent].join('\n');
+  });
 
 test('what a finger asks for shows in the next picture, though answers take three seconds', async ({
   app,
@@ -50,11 +54,11 @@ test('what a finger asks for shows in the next picture, though answers take thre
   const [title] = ((await card.getAttribute('aria-label')) ?? '').split(',');
   await card.click();
   await said(page, '팔로워 0명');
-  const liked = await pressed(page, control(page, '관심 상품'));
+  const liked = await pressed(control(page, '관심 상품'));
   // On the page, and on the card below it.
   expect(liked).toMatch(/^관심 상품 해제$/m);
   expect(liked).toContain(`${title}, 관심 상품 해제`);
-  const followed = await pressed(page, control(page, '+ 팔로우'));
+  const followed = await pressed(control(page, '+ 팔로우'));
   expect(followed).toContain('팔로잉');
   expect(followed).toContain('팔로워 1명');
 
@@ -62,24 +66,24 @@ test('what a finger asks for shows in the next picture, though answers take thre
   await press(page, '커뮤니티', 'tab');
   const hearts = page.locator('#posts').getByRole('button', { name: /, 좋아요$/ });
   const heart = (await hearts.first().getAttribute('aria-label')) ?? '';
-  const loved = await pressed(page, control(page, heart));
+  const loved = await pressed(control(page, heart));
   expect(loved).toContain(`${heart} 해제`);
   expect(loved).toMatch(/^좋아요 1$/m);
   // Taken back before it was answered.
-  expect(await pressed(page, control(page, `${heart} 해제`))).not.toMatch(/^좋아요 1$/m);
+  expect(await pressed(control(page, `${heart} 해제`))).not.toMatch(/^좋아요 1$/m);
   const bookmark = heart.replace(/좋아요$/, '관심 게시글');
-  expect(await pressed(page, control(page, bookmark))).toContain(`${bookmark} 해제`);
+  expect(await pressed(control(page, bookmark))).toContain(`${bookmark} 해제`);
   await said(page, '관심 게시글에 추가되었어요');
 
   await app.link('duzuvarirared://search');
   await field(page, SEARCH).fill('랜턴');
   await field(page, SEARCH).press('Enter');
   const offer = control(page, '랜턴 알림 받기');
-  expect(await pressed(page, offer)).toContain('랜턴 알림 받기 (hidden)');
+  expect(await pressed(offer)).toContain('랜턴 알림 받기 (hidden)');
   await said(page, '키워드 알림이 등록되었습니다');
   await press(page, '확인하기');
   await field(page, '등록할 키워드를 입력해 주세요').fill('침낭');
-  const registered = await pressed(page, control(page, '등록'));
+  const registered = await pressed(control(page, '등록'));
   expect(registered).toContain('침낭 삭제');
   expect(registered).toContain('2/30');
 
@@ -108,21 +112,33 @@ test('a tab that nobody has opened yet lights up first, and draws its screen in 
   page,
 }) => {
   await app.openAs();
-  const tab = control(page, '스토어', 'tab');
-  await tab.click({ trial: true });
-  const picture = page.evaluate(
-    () =>
-      new Promise((tell) => {
-        const look = () =>
-          tell({
-            lit: document.querySelector('[role="tab"][aria-selected="true"]')?.textContent,
-            isDrawn: document.querySelector('#store') !== null,
-          });
-        const first = { capture: true, once: true };
-        document.addEventListener('click', () => requestAnimationFrame(look), first);
-      }),
-  );
-  await tab.click();
-  expect(await picture).toEqual({ lit: '스토어', isDrawn: false });
+  const picture = await nextPicture(control(page, '스토어', 'tab'), () => ({
+    lit: document.querySelector('[role="tab"][aria-selected="true"]')?.textContent,
+    isDrawn: document.querySelector('#store') !== null,
+  }));
+  expect(picture).toEqual({ lit: '스토어', isDrawn: false });
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
+});
+
+test('a tab that was open before comes back as it was left, without being drawn anew', async ({
+  app,
+  page,
+}) => {
+  await page.addInitScript(watchRedraws);
+  await app.openAs();
+  await home(page).click({ trial: true });
+  const tabs = [
+    ['스토어', /^[\d,]+원$/],
+    ['커뮤니티', '댓글'],
+    ['마이', '등록한 상품'],
+  ] as const;
+  for (const [tab, last] of tabs) {
+    await press(page, tab, 'tab');
+    await said(page, last);
+  }
+  for (const tab of ['홈', '스토어', '커뮤니티', '마이']) {
+    const drawn = await nextPicture(control(page, tab, 'tab'), () => globalThis.drawnComponents);
+    // The bar and the frames of the screens are some fifty, a screen several hundred.
+    expect(drawn, tab).toBeLessThan(150);
+  }
 });
