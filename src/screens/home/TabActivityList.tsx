@@ -13,7 +13,7 @@ import { Icon, type IconName } from '@/ui/basic/Icon';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
 /** Up to this number, the activities fit into the window without scrolling. */
-const STILL = 8;
+const MAX_WITHOUT_SCROLLING = 8;
 const COLUMNS = 5;
 const PADDING = 20;
 const TRACK = 100;
@@ -22,7 +22,7 @@ const TRACK = 100;
 export const TabActivityList = observer(function TabActivityList() {
   const { activityCategoryList } = useStore().DataStore;
   const width = Math.ceil(useWindowDimensions().width);
-  const isScrolling = activityCategoryList.length > STILL;
+  const isScrolling = activityCategoryList.length > MAX_WITHOUT_SCROLLING;
   const offset = useAnimatedValue(0);
   const [contentWidth, setContentWidth] = useState(0);
   return (

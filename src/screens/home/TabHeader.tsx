@@ -64,7 +64,7 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
  */
 function usePickedActivity() {
   const [{ type, activityId = -1, categoryIdList = [] }, setParams] = useScreenParams(SCREEN_HOME);
-  const leadOn = useEvent(() => {
+  const openChosenList = useEvent(() => {
     if (!type) return;
     setParams({ type: '', activityId: -1, categoryIdList: [] });
     if (type === 'product') openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId, categoryIdList });
@@ -78,7 +78,7 @@ function usePickedActivity() {
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each choice
-  useEffect(() => leadOn(), [type]);
+  useEffect(() => openChosenList(), [type]);
 }
 
 const styles = StyleSheet.create({

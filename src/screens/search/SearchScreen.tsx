@@ -16,7 +16,7 @@ import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
 import { inertWhen } from '@/ui/basic/inertWhen';
 import { SearchResults } from './results/SearchResults';
-import { openedSearch, searchReducer, showsCompletions, stepBack } from './searchState';
+import { initialSearchState, searchReducer, showsCompletions, stepBack } from './searchState';
 import { SearchAutoCompleteKeywordList } from './start/SearchAutoCompleteKeywordList';
 import { SearchInitialView } from './start/SearchInitialView';
 import { useStartLists } from './start/useStartLists';
@@ -27,10 +27,10 @@ export const SearchScreen = observer(function SearchScreen() {
   const { bottom } = useSafeAreaInsets();
   const [{ keyword = '', tabIndex }, setParams] = useScreenParams(SCREEN_SEARCH);
   const [isAutoFocus] = useState(!keyword);
-  const [state, dispatch] = useReducer(searchReducer, openedSearch(tabIndex));
+  const [state, dispatch] = useReducer(searchReducer, initialSearchState(tabIndex));
   const { searched } = state;
 
-  const openTab = useCallback((next: number) => dispatch({ type: 'turned', tab: next }), []);
+  const openTab = useCallback((next: number) => dispatch({ type: 'tabOpened', tab: next }), []);
 
   const submitSearch = useEvent((word: string) => {
     if (!word) return;
@@ -38,7 +38,7 @@ export const SearchScreen = observer(function SearchScreen() {
     noteClosed();
     // A keyword chosen from a list leaves the keyboard open, which would cover the results.
     Keyboard.dismiss();
-    if (word === searched) return dispatch({ type: 'completed' });
+    if (word === searched) return dispatch({ type: 'suggestionsClosed' });
     SearchStore.initializeSearchStore();
     SearchStore.addSearchKeyword(word);
     dispatch({ type: 'submitted', keyword: word });
@@ -54,18 +54,18 @@ export const SearchScreen = observer(function SearchScreen() {
     SearchStore.initializeSearchStore();
     // The reset also cancels the start page's requests. After a search, `useStartLists` repeats
     // them by itself.
-    if (!searched) startLists.ask();
+    if (!searched) startLists.loadMissing();
     dispatch({ type: 'cleared' });
   };
 
   // Links and other screens can pass a keyword or a tab, even while the search is open.
-  const follow = useEvent(() => {
-    if (tabIndex !== undefined) dispatch({ type: 'turned', tab: tabIndex });
+  const applyParams = useEvent(() => {
+    if (tabIndex !== undefined) dispatch({ type: 'tabOpened', tab: tabIndex });
     if (keyword) submitSearch(keyword);
     if (keyword || tabIndex !== undefined) setParams({ keyword: undefined, tabIndex: undefined });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: applies new parameters once
-  useEffect(() => follow(), [keyword, tabIndex]);
+  useEffect(() => applyParams(), [keyword, tabIndex]);
   const startLists = useStartLists(searched);
   useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
 
@@ -99,7 +99,7 @@ export const SearchScreen = observer(function SearchScreen() {
         searchedKeyword={searched}
         isVisibleAutoCompleteKeywordList={state.isCompleting}
         submitSearch={searchKeyword}
-        onUnchanged={() => dispatch({ type: 'completed' })}
+        onUnchanged={() => dispatch({ type: 'suggestionsClosed' })}
         clearKeyword={clearKeyword}
         onChangeText={(text) => dispatch({ type: 'typed', text })}
         onFocus={() => dispatch({ type: 'focused' })}
@@ -108,7 +108,7 @@ export const SearchScreen = observer(function SearchScreen() {
         <View
           style={styles.content}
           {...inertWhen(isCovered)}
-          onFocus={() => isCompleting && dispatch({ type: 'completed' })}
+          onFocus={() => isCompleting && dispatch({ type: 'suggestionsClosed' })}
         >
           {searched ? (
             <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />

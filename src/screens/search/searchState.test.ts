@@ -1,20 +1,20 @@
 import { expect, it } from 'vitest';
 import {
-  openedSearch,
+  initialSearchState,
   type SearchEvent,
   searchReducer,
   showsCompletions,
   stepBack,
 } from './searchState';
 
-const after = (...events: SearchEvent[]) => events.reduce(searchReducer, openedSearch());
+const after = (...events: SearchEvent[]) => events.reduce(searchReducer, initialSearchState());
 const search = (keyword: string): SearchEvent => ({ type: 'submitted', keyword });
 const type = (text: string): SearchEvent => ({ type: 'typed', text });
 
 it('the back button closes the suggestions, then the results, then the screen', () => {
   let state = after(
     search('텐트'),
-    { type: 'turned', tab: 2 },
+    { type: 'tabOpened', tab: 2 },
     { type: 'focused' },
     type('텐트 2'),
   );
@@ -23,7 +23,7 @@ it('the back button closes the suggestions, then the results, then the screen', 
   state = searchReducer(state, stepBack(state) as SearchEvent);
   expect(state).toEqual({ typed: '텐트', searched: '텐트', tab: 2, isCompleting: false });
   state = searchReducer(state, stepBack(state) as SearchEvent);
-  expect(state).toEqual(openedSearch());
+  expect(state).toEqual(initialSearchState());
   expect(stepBack(state)).toBe('leave');
 });
 

@@ -12,11 +12,11 @@ export type SearchEvent =
   | { type: 'typed'; text: string }
   | { type: 'focused' }
   | { type: 'submitted'; keyword: string }
-  | { type: 'turned'; tab: number }
+  | { type: 'tabOpened'; tab: number }
   | { type: 'cleared' }
-  | { type: 'completed' };
+  | { type: 'suggestionsClosed' };
 
-export const openedSearch = (tab = 0): SearchState => ({
+export const initialSearchState = (tab = 0): SearchState => ({
   typed: '',
   searched: '',
   tab,
@@ -32,11 +32,11 @@ export function searchReducer(state: SearchState, event: SearchEvent): SearchSta
       return state.isCompleting ? state : { ...state, isCompleting: true };
     case 'submitted':
       return { ...state, typed: event.keyword, searched: event.keyword, isCompleting: false };
-    case 'turned':
+    case 'tabOpened':
       return event.tab === state.tab ? state : { ...state, tab: event.tab };
     case 'cleared':
-      return openedSearch();
-    case 'completed':
+      return initialSearchState();
+    case 'suggestionsClosed':
       return { ...state, typed: state.searched, isCompleting: false };
   }
 }
@@ -46,6 +46,6 @@ export const showsCompletions = ({ isCompleting, typed }: SearchState): boolean 
 
 /** What the back button does: it undoes one thing at a time. */
 export function stepBack(state: SearchState): SearchEvent | 'leave' {
-  if (showsCompletions(state)) return { type: 'completed' };
+  if (showsCompletions(state)) return { type: 'suggestionsClosed' };
   return state.searched ? { type: 'cleared' } : 'leave';
 }

@@ -26,7 +26,7 @@ type RoomRowProps = {
   onPressPicture: () => void;
 };
 
-const MOST = 99;
+const MAX_COUNT = 99;
 
 /** A chat room in a list, with its last message. */
 export function RoomRow({
@@ -70,7 +70,7 @@ export function RoomRow({
             {unread > 0 && (
               <View style={[styles.badge, { minWidth: 4 + 16 * PixelRatio.getFontScale() }]}>
                 <CustomText fontWeight="bold" style={styles.count}>
-                  {unread > MOST ? `${MOST}+` : unread}
+                  {unread > MAX_COUNT ? `${MAX_COUNT}+` : unread}
                 </CustomText>
               </View>
             )}

@@ -11,7 +11,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import type { useListTop } from '@/ui/list/useListTop';
 import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 import type { ListPlace } from './communityState';
-import { useListPull } from './useListPull';
+import { useListDrag } from './useListDrag';
 
 /** The visible height of the list while it is lowered below the map. */
 export const TITLE_HEIGHT = 48;
@@ -46,7 +46,7 @@ export function BottomSheetCommunityContents({
   const [height, setHeight] = useState(0);
   const away = Math.max(0, height - filterComponentHeight);
   const low = Math.max(0, away - TITLE_HEIGHT - safeAreaInsetsBottom);
-  const { y, isUp, panHandlers, stopGliding } = useListPull({
+  const { y, isUp, panHandlers, stopGliding } = useListDrag({
     target: { up: 0, low, away }[place],
     low,
     offset: () => listTop.offset.current,

@@ -24,13 +24,13 @@ import {
   type CommunityTab,
   communityReducer,
   communityTabs,
-  firstState,
+  initialState,
   listPlace,
 } from './communityState';
 import { Feed } from './Feed';
 import { CommunityMap } from './map/CommunityMap';
 import { Scene } from './Scene';
-import { useAskedOnce } from './useAskedOnce';
+import { useRequestedView } from './useRequestedView';
 
 /** The root of the community tab. */
 export const CommunityScreen = () => <Community type="tab" />;
@@ -55,7 +55,7 @@ const reported = { posts: 'find', crews: 'crew' } as const;
 const Community = observer(function Community({ type }: { type: 'tab' | 'detail' }) {
   const { DataStore, UserStore } = useStore();
   const [params] = useScreenParams(SCREEN_COMMUNITY);
-  const [state, dispatch] = useReducer(communityReducer, params.tabIndex, firstState);
+  const [state, dispatch] = useReducer(communityReducer, params.tabIndex, initialState);
   const [filterHeight, setFilterHeight] = useState(0);
   const rows = useFilterRows(filterHeight);
   const tops = { posts: useListTop<LegendListRef>(), crews: useListTop<LegendListRef>() };
@@ -79,12 +79,12 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
     rows.show();
     for (const each of communityTabs) tops[each].scrollToTop(false);
   });
-  useAskedOnce(state.isMapDue, {
-    onAsked: (tabIndex, isMapWanted) => {
-      dispatch({ type: 'asked', tabIndex, isMapWanted });
+  useRequestedView(state.isMapPending, {
+    onRequest: (tabIndex, isMapRequested) => {
+      dispatch({ type: 'requested', tabIndex, isMapRequested });
       rows.show();
     },
-    onMapDue: () => switchMap(true),
+    onOpenMap: () => switchMap(true),
   });
   const openTab = (next: CommunityTab) => {
     dispatch({ type: 'tab', tab: next });

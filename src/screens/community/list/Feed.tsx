@@ -16,7 +16,7 @@ import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
-import { isAskedFor } from './communityQuery';
+import { matchesFilter } from './communityQuery';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 type FeedProps = SceneProps & {
@@ -44,11 +44,11 @@ export const Feed = observer(function Feed({
   );
   useReloadWhenRaised(posts, isRaised);
   useReloadAfterCreate('post', posts, props.listTop.scrollToTop);
-  useReloadOutdatedRows('post', posts, (post) => !isAskedFor(post, query));
+  useReloadOutdatedRows('post', posts, (post) => !matchesFilter(post, query));
   // With a filter for posts that the user has or hasn't commented on, new comments change the list.
-  const isByPart = useEvent(() => query?.is_interacted !== undefined);
+  const isFilteredByComments = useEvent(() => query?.is_interacted !== undefined);
   useRecordEventsWhenFocused(
-    (note) => ({ created: (kind) => kind === 'comment' && isByPart() && note() }),
+    (note) => ({ created: (kind) => kind === 'comment' && isFilteredByComments() && note() }),
     posts.reloadShownRows,
   );
   const { playing, viewabilityProps } = usePlayingPost(useReadingReport());

@@ -35,7 +35,10 @@ export function communityQueries(params: CommunityParams, { areaId, crewDistance
 }
 
 /** Whether a changed post still matches a list's filter, as far as the change tells. */
-export function isAskedFor({ category, activity_stats }: Partial<FeedData>, query: Query): boolean {
+export function matchesFilter(
+  { category, activity_stats }: Partial<FeedData>,
+  query: Query,
+): boolean {
   const { category_ids = '', sport_type_ids = '' } = query ?? {};
   if (!category || (!category_ids && !sport_type_ids)) return true;
   const names = (ids: unknown, id?: number) => String(ids).split(',').includes(String(id));

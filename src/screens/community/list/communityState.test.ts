@@ -4,7 +4,7 @@ import {
   type CommunityEvent,
   type CommunityState,
   communityReducer,
-  firstState,
+  initialState,
   listPlace,
 } from './communityState';
 
@@ -14,7 +14,7 @@ const region = { latitude: 36, longitude: 128, latitudeDelta: 1, longitudeDelta:
 const elsewhere = { ...region, latitude: 35 };
 const posts = [{ id: 1 }, { id: 2 }] as FeedData[];
 
-const after = (...events: CommunityEvent[]) => events.reduce(communityReducer, firstState());
+const after = (...events: CommunityEvent[]) => events.reduce(communityReducer, initialState());
 const opened = after({ type: 'map', isShown: true }, { type: 'region', region });
 const chosen = communityReducer(communityReducer(opened, { type: 'press', place: here }), {
   type: 'answer',
@@ -54,8 +54,8 @@ it.each<[string, CommunityEvent, { request: boolean; chosen: boolean; cards: num
 });
 
 it('new cards and new markers scroll back to the first card', () => {
-  expect(chosen.deal).not.toBe(opened.deal);
-  expect(communityReducer(chosen, { type: 'markers' }).deal).not.toBe(chosen.deal);
+  expect(chosen.cardsVersion).not.toBe(opened.cardsVersion);
+  expect(communityReducer(chosen, { type: 'markers' }).cardsVersion).not.toBe(chosen.cardsVersion);
 });
 
 it('loads the cards of a place once, and ignores a stale response', () => {
@@ -68,28 +68,30 @@ it('loads the cards of a place once, and ignores a stale response', () => {
 });
 
 it('requests markers only for the open tab, and none before the map was opened', () => {
-  const tabs = (state: CommunityState) => Object.keys(state.wanted);
+  const tabs = (state: CommunityState) => Object.keys(state.markerRegions);
   expect(tabs(after({ type: 'tab', tab: 'crews' }, { type: 'filter' }))).toEqual([]);
   expect(tabs(opened)).toEqual(['posts']);
   const crews = communityReducer(opened, { type: 'tab', tab: 'crews' });
-  expect(crews.wanted).toEqual({ posts: region, crews: region });
-  expect(communityReducer(crews, { type: 'tab', tab: 'crews' }).wanted).toBe(crews.wanted);
+  expect(crews.markerRegions).toEqual({ posts: region, crews: region });
+  expect(communityReducer(crews, { type: 'tab', tab: 'crews' }).markerRegions).toBe(
+    crews.markerRegions,
+  );
   const moved = communityReducer(crews, { type: 'region', region: elsewhere });
-  expect(moved.wanted.posts).toBe(crews.wanted.posts);
-  expect(moved.wanted.crews?.latitude).toBe(35);
+  expect(moved.markerRegions.posts).toBe(crews.markerRegions.posts);
+  expect(moved.markerRegions.crews?.latitude).toBe(35);
 });
 
 it('opens the map that a link requests, unless the user has already opened it', () => {
-  const asked = after({ type: 'asked', tabIndex: 1, isMapWanted: true });
-  expect(asked).toMatchObject({ tab: 'crews', isMapShown: false, isMapDue: true });
-  const open = communityReducer(asked, { type: 'map', isShown: true });
-  expect(open.isMapDue).toBe(false);
-  expect(communityReducer(open, { type: 'asked', isMapWanted: true })).toBe(open);
+  const requested = after({ type: 'requested', tabIndex: 1, isMapRequested: true });
+  expect(requested).toMatchObject({ tab: 'crews', isMapShown: false, isMapPending: true });
+  const open = communityReducer(requested, { type: 'map', isShown: true });
+  expect(open.isMapPending).toBe(false);
+  expect(communityReducer(open, { type: 'requested', isMapRequested: true })).toBe(open);
 });
 
 it('the list covers the map, is lowered, or is hidden behind the cards', () => {
   const up = communityReducer(opened, { type: 'list', isUp: true });
-  expect([firstState(), opened, up, chosen].map(listPlace)).toEqual(['up', 'low', 'up', 'away']);
+  expect([initialState(), opened, up, chosen].map(listPlace)).toEqual(['up', 'low', 'up', 'away']);
   expect(listPlace(communityReducer(chosen, { type: 'filter' }))).toBe('low');
   expect(listPlace(communityReducer(opened, { type: 'map', isShown: false }))).toBe('up');
 });

@@ -15,24 +15,24 @@ export type CommunityState = {
   /** Set when the map is first opened; it then stays mounted below the list. */
   hasOpenedMap: boolean;
   /** A link has requested the map, which opens after a delay. */
-  isMapDue: boolean;
+  isMapPending: boolean;
   /** Over the map, the list is either up or shows only its title. */
   isListUp: boolean;
   /** The map's current region. */
   region: Region;
   /** The region of each tab's markers. A new object reloads them. */
-  wanted: Partial<Record<CommunityTab, Region>>;
+  markerRegions: Partial<Record<CommunityTab, Region>>;
   /** The tapped place, while its cards are loading. */
   pressed?: MapPlace;
   chosen?: MapPlace;
   cards: Cards;
   /** Changing this number scrolls the cards back to the first one. */
-  deal: number;
+  cardsVersion: number;
 };
 
 export type CommunityEvent =
   /** A link or another screen has requested a tab or the map. */
-  | { type: 'asked'; tabIndex?: number; isMapWanted: boolean }
+  | { type: 'requested'; tabIndex?: number; isMapRequested: boolean }
   | { type: 'tab'; tab: CommunityTab }
   | { type: 'map'; isShown: boolean }
   | { type: 'list'; isUp: boolean }
@@ -47,25 +47,25 @@ export type CommunityEvent =
 
 const noCards: Cards = { posts: [], crews: [] };
 
-export const firstState = (tabIndex = 0): CommunityState => ({
+export const initialState = (tabIndex = 0): CommunityState => ({
   tab: communityTabs[tabIndex] ?? 'posts',
   isMapShown: false,
   hasOpenedMap: false,
-  isMapDue: false,
+  isMapPending: false,
   isListUp: true,
   region: defaultRegion,
-  wanted: {},
+  markerRegions: {},
   cards: noCards,
-  deal: 0,
+  cardsVersion: 0,
 });
 
 /** The state of list, map and cards. */
 export function communityReducer(state: CommunityState, event: CommunityEvent): CommunityState {
   switch (event.type) {
-    case 'asked': {
+    case 'requested': {
       const tab = communityTabs[event.tabIndex ?? -1] ?? state.tab;
       const next = tab === state.tab ? state : withTab(state, tab);
-      return event.isMapWanted && !state.isMapShown ? { ...next, isMapDue: true } : next;
+      return event.isMapRequested && !state.isMapShown ? { ...next, isMapPending: true } : next;
     }
     case 'tab':
       return withTab(state, event.tab);
@@ -74,7 +74,7 @@ export function communityReducer(state: CommunityState, event: CommunityEvent): 
         ...withoutCards(state),
         isMapShown: event.isShown,
         hasOpenedMap: state.hasOpenedMap || event.isShown,
-        isMapDue: false,
+        isMapPending: false,
         isListUp: !event.isShown,
       };
     case 'list':
@@ -83,15 +83,15 @@ export function communityReducer(state: CommunityState, event: CommunityEvent): 
       return withoutCards(state);
     case 'region': {
       const { region } = event;
-      if (state.wanted[state.tab] && isSameRegion(region, state.region)) return state;
+      if (state.markerRegions[state.tab] && isSameRegion(region, state.region)) return state;
       return {
         ...withoutCards(state),
         region,
-        wanted: { ...state.wanted, [state.tab]: { ...region } },
+        markerRegions: { ...state.markerRegions, [state.tab]: { ...region } },
       };
     }
     case 'markers':
-      return { ...state, chosen: undefined, deal: state.deal + 1 };
+      return { ...state, chosen: undefined, cardsVersion: state.cardsVersion + 1 };
     case 'press': {
       const isIgnored = state.pressed || isSameSpot(event.place, state.chosen);
       return isIgnored ? state : { ...state, pressed: event.place };
@@ -105,7 +105,7 @@ export function communityReducer(state: CommunityState, event: CommunityEvent): 
         pressed: undefined,
         chosen: place,
         cards: { ...noCards, ...cards },
-        deal: state.deal + 1,
+        cardsVersion: state.cardsVersion + 1,
       };
     }
     case 'change':
@@ -120,12 +120,12 @@ function withoutCards(state: CommunityState): CommunityState {
 }
 
 function withTab(state: CommunityState, tab: CommunityTab): CommunityState {
-  const { hasOpenedMap, region, wanted } = state;
+  const { hasOpenedMap, region, markerRegions } = state;
   const isNew = hasOpenedMap && tab !== state.tab;
   return {
     ...withoutCards(state),
     tab,
-    wanted: isNew ? { ...wanted, [tab]: { ...region } } : wanted,
+    markerRegions: isNew ? { ...markerRegions, [tab]: { ...region } } : markerRegions,
   };
 }
 

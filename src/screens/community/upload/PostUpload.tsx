@@ -19,7 +19,7 @@ import { postVariants } from './postVariants';
 import { ActivityRecordFields } from './record/ActivityRecordFields';
 import type { RecordValues } from './record/recordValues';
 import { SportTypeChips } from './record/SportTypeChips';
-import { openCreated, useCreated } from './useCreated';
+import { openCreated, useAfterCreate } from './useAfterCreate';
 import { usePostForm } from './usePostForm';
 import { usePublish } from './usePublish';
 import { VideoLinkRow } from './VideoLinkRow';
@@ -34,7 +34,7 @@ export const ModalFeedActivityRecordEditScreen = () => <PostUpload variant="reco
 
 type PostUploadProps = { variant: keyof typeof postVariants; isEditFeed: boolean };
 
-const tellExit = () => oneSignalAddTrigger('exit_upload', 'feed');
+const reportExit = () => oneSignalAddTrigger('exit_upload', 'feed');
 
 /** The form that creates or edits a post of the community or of a crew. */
 const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUploadProps) {
@@ -43,14 +43,14 @@ const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUpl
   const screen = screens[isEditFeed ? 'edit' : 'new'];
   const categories = useStore().DataStore.feedCategoryList;
   const { opened, form, change } = usePostForm(screen, isRecord, isEditFeed);
-  const { sending, publish, isCrewLost } = usePublish(form, useCreated(reported));
+  const { sending, publish, isCrewLost } = usePublish(form, useAfterCreate(reported));
   const toast = useToast();
   const hasChanges = isUnsaved(form, opened, categories);
   const { question, leaveWithoutAsking } = useLeaveQuestion({
     hasUnsavedInput: hasChanges,
     alertType: isEditFeed ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
-    onDiscard: tellExit,
+    onDiscard: reportExit,
   });
 
   const submit = async () => {
@@ -66,12 +66,12 @@ const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUpl
     leaveWithoutAsking();
   };
   const close = () => {
-    if (!hasChanges) tellExit();
+    if (!hasChanges) reportExit();
     leave();
   };
 
   const changeRecord = (changes: Partial<RecordValues>) =>
-    change((held) => ({ record: { ...held.record, ...changes } }));
+    change((last) => ({ record: { ...last.record, ...changes } }));
   const { record, videoLink, isCrewFeed, isPrivate, crewData } = form;
   const content = (
     <ContentSection content={form.content} placeholder={strings[placeholder]} change={change} />

@@ -31,8 +31,8 @@ import { PostsTab } from './PostsTab';
 import { BottomSheetCrewChatCreate } from './rooms/BottomSheetCrewChatCreate';
 import { BottomSheetCrewChatGuide } from './rooms/BottomSheetCrewChatGuide';
 import { RoomsTab } from './rooms/RoomsTab';
-import { useNewRoom } from './rooms/useNewRoom';
-import { useOfferedRoom } from './rooms/useOfferedRoom';
+import { useChatCreationLink } from './rooms/useChatCreationLink';
+import { useCrewChatCreation } from './rooms/useCrewChatCreation';
 import { useCrewPage } from './useCrewPage';
 
 type Sheet = 'menu' | 'write' | 'guide' | 'room' | { post: FeedData } | { member: CrewMember };
@@ -44,7 +44,7 @@ const RECORD = 1;
 export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const page = useCrewPage();
   const { crew, crewId, state, isMember } = page;
-  const [tab, setTab] = useAskedTab();
+  const [tab, setTab] = useTabFromParams();
   const [sheet, setSheet] = useState<Sheet>();
   const offset = useAnimatedValue(0);
   const room = useCreateButtonPadding();
@@ -52,8 +52,8 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const onRead = useReadingReport();
   const onMore = useEvent((post: FeedData) => setSheet({ post }));
   const write = () => setSheet('write');
-  const createRoom = useNewRoom(page);
-  useOfferedRoom(page, () => setSheet('room'));
+  const createRoom = useCrewChatCreation(page);
+  useChatCreationLink(page, () => setSheet('room'));
   const padding = isMember ? room.list : undefined;
   const posts = { page, padding, onMore, onRead };
   return (
@@ -131,7 +131,7 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
 });
 
 /** The open tab. Route parameters can select one, even while the page is open. */
-function useAskedTab() {
+function useTabFromParams() {
   const [{ tabIndex }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
   const [tab, setTab] = useState(tabIndex ?? 0);
   useEffect(() => {

@@ -13,7 +13,7 @@ import { usePhotoHeight } from './CrewHead';
 import type { CrewPage } from './useCrewPage';
 
 /** The part of the photos that has to be scrolled away before the header gets a background. */
-const GONE = 0.7;
+const SOLID_AFTER = 0.7;
 
 type CrewHeaderProps = {
   page: CrewPage;
@@ -26,7 +26,7 @@ type CrewHeaderProps = {
 export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
   const { crew, isMember, state, close } = page;
   const height = usePhotoHeight() - useHeaderHeight();
-  const isPast = useIsPast(offset, GONE * height);
+  const isPast = useIsPast(offset, SOLID_AFTER * height);
   const isSolid = isPast || !crew?.images?.length;
   const shareCrew = () => {
     if (!crew) return;

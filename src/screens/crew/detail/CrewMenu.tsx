@@ -17,8 +17,8 @@ export function CrewMenu({ page: { crew, isOwner }, isOpen, onDismiss }: CrewMen
   const switching = useRequest('requestCrewsNotification', 'write');
   if (!isOpen || !crew) return null;
 
-  const hearsOfCrews = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push;
-  const isOn = Boolean(crew.is_notification && hearsOfCrews);
+  const allowsCrewPush = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push;
+  const isOn = Boolean(crew.is_notification && allowsCrewPush);
   const switchNotification = async () => {
     const send = isOn ? deleteCrewsCrewidNotification : postCrewsCrewidNotification;
     try {
@@ -28,7 +28,7 @@ export function CrewMenu({ page: { crew, isOwner }, isOpen, onDismiss }: CrewMen
       toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon', {
         data: { icon: 'check' },
       });
-      if (!isOn && !hearsOfCrews) AuthStore.enableCrewNotifications();
+      if (!isOn && !allowsCrewPush) AuthStore.enableCrewNotifications();
     } catch (error) {
       failureToast(toast, error);
     }

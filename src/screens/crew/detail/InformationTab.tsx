@@ -13,8 +13,8 @@ import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 import { EmptyState, LoadFailure } from '@/ui/list/ListState';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
-import { BeforeCrew } from './BeforeCrew';
 import { CrewAlbumListItem } from './CrewAlbumListItem';
+import { CrewPlaceholder } from './CrewPlaceholder';
 import { Introduction } from './Introduction';
 import { PostCard } from './PostCard';
 import type { PostsProps } from './PostsTab';
@@ -64,7 +64,7 @@ export const InformationTab = observer(function InformationTab(props: Informatio
           })}
         </>
       ) : (
-        <BeforeCrew page={page} />
+        <CrewPlaceholder page={page} />
       )}
     </ScrolledContent>
   );

@@ -27,7 +27,7 @@ const MEMBERS = 3;
 
 const nothing: readonly never[] = [];
 /** Shows no toast: an empty list displays the failure itself, others keep their rows. */
-const noteFailure = (error: unknown) => log("A crew's list did not load", error);
+const logFailure = (error: unknown) => log("A crew's list did not load", error);
 const failures = { refused: 'errorAccessFailCrew', gone: 'errorNotfoundCrew' } as const;
 
 /**
@@ -50,18 +50,18 @@ export function useCrewPage() {
   const posts = usePagedList<FeedData>({
     items: () => contents()?.feedList ?? nothing,
     load: (query, cursor) => CrewStore.getCrewsCrewidBoardsAsync(crewId, query, cursor),
-    onFailure: noteFailure,
+    onFailure: logFailure,
   });
   const album = usePagedList<CrewAlbumItem>({
     items: () => contents()?.albumList ?? nothing,
     load: (query, cursor) => CrewStore.getCrewsCrewidAlbumsAsync(crewId, query, cursor),
-    onFailure: noteFailure,
+    onFailure: logFailure,
   });
   const members = usePagedList<CrewMember>(
     {
       name: 'getCrewsCrewidMembers',
       read: (config) => getCrewsCrewidMembers(crewId, config),
-      onFailure: noteFailure,
+      onFailure: logFailure,
     },
     null,
   );
@@ -79,11 +79,11 @@ export function useCrewPage() {
     // Members see more than others.
     if (last !== undefined && last !== isMember) for (const list of [posts, album]) list.load();
   }, [isMember, posts, album]);
-  const areListsReady = useOnceEnded(posts, album);
+  const areListsReady = useHaveLoaded(posts, album);
 
-  const tellRecordFailure = useRecordFailure(failures);
-  const tellFailure = (error: unknown) =>
-    tellRecordFailure(error, () => CrewStore.removeCrewList(crewId, errorStatus(error) === 403));
+  const showRecordFailure = useRecordFailure(failures);
+  const showFailure = (error: unknown) =>
+    showRecordFailure(error, () => CrewStore.removeCrewList(crewId, errorStatus(error) === 403));
 
   const loadCrew = async (): Promise<CrewData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
@@ -103,7 +103,7 @@ export function useCrewPage() {
       if (isCanceled(error)) return undefined;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       // Without a connection the page stays as it was.
-      if (errorStatus(error)) tellFailure(error);
+      if (errorStatus(error)) showFailure(error);
       return undefined;
     }
   };
@@ -137,7 +137,7 @@ export function useCrewPage() {
     } catch (error) {
       // The response may have been lost although the user has joined.
       if (isOutcomeUnknown(error) && (await loadCrew())?.is_crew_member) welcome();
-      else tellFailure(error);
+      else showFailure(error);
     }
   });
 
@@ -175,7 +175,7 @@ export function useCrewPage() {
 export type CrewPage = ReturnType<typeof useCrewPage>;
 
 /** Whether the first page of every list has loaded or failed. Stays true during later reloads. */
-function useOnceEnded(...lists: readonly PagedList<unknown>[]): boolean {
+function useHaveLoaded(...lists: readonly PagedList<unknown>[]): boolean {
   const hasEnded = useRef(false);
   hasEnded.current ||= lists.every(({ isLoaded, failure }) => isLoaded || failure);
   return hasEnded.current;

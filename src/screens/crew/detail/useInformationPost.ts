@@ -19,7 +19,7 @@ export function useInformationPost({ offset, isShown, posts, onRead }: Options) 
   const [places] = useState(() => ({ section: 0, cards: [] as Place[] }));
   const windowHeight = Math.ceil(useWindowDimensions().height);
   const headerHeight = useHeaderHeight();
-  const follow = useEvent((value: number) => {
+  const updateCurrent = useEvent((value: number) => {
     if (!isShown) return;
     // The line is above the window's lower edge by the header's height.
     const found = postAt(places.cards, value + windowHeight - headerHeight - places.section);
@@ -29,7 +29,7 @@ export function useInformationPost({ offset, isShown, posts, onRead }: Options) 
     if (post) onRead(post);
   });
   useEffect(() => {
-    const listener = offset.addListener(({ value }) => follow(value));
+    const listener = offset.addListener(({ value }) => updateCurrent(value));
     return () => offset.removeListener(listener);
   }, [offset]);
   return {

@@ -21,7 +21,7 @@ import { useListFailure } from '@/ui/list/useListFailure';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { InvitePage } from './InvitePage';
-import { callAllOnce } from './inviting';
+import { inviteAllOnce } from './inviteOnce';
 import {
   countOf,
   fromParams,
@@ -82,7 +82,7 @@ export function MessageDetailCrewChatInviteScreen() {
     toast.hideAll();
     try {
       const answer = await requests.run((config) =>
-        callAllOnce(
+        inviteAllOnce(
           postCrewsCrewidCrewchatsCrewchatidMembersInvite(suffix, crewId, chatId, body, config),
           selection,
           () => getCrewsCrewidCrewchatsCrewchatidInvitableUsers(crewId, chatId),

@@ -15,7 +15,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { RowButton } from '@/ui/basic/RowButton';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { callOnce } from './inviting';
+import { inviteOnce } from './inviteOnce';
 
 /** Already invited today; the service allows one invitation a day. */
 export const INVITED_TODAY = 1;
@@ -112,7 +112,7 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
     }
     try {
       const response = await requests.run((config) =>
-        callOnce(() => invite({ user_ids: [id] })(config)),
+        inviteOnce(() => invite({ user_ids: [id] })(config)),
       );
       if (response?.status === 200) onInvited(id);
     } catch (error) {

@@ -22,11 +22,11 @@ import {
   isEverybody,
   isSameSelection,
   nobody,
+  normalised,
   type Selection,
-  settled,
   toggled,
   toggledAll,
-  withThese,
+  withSelected,
 } from './selection';
 
 type InvitePageProps = {
@@ -83,13 +83,15 @@ export const InvitePage = observer(function InvitePage({
     },
     keyword ? { keyword } : {},
   );
-  const selection = settled(chosen, keyword ? [] : people.items, total);
+  const selection = normalised(chosen, keyword ? [] : people.items, total);
   useUnsavedInput(choosing !== undefined && !isSameSelection(selection, choosing.opened));
   const found = () => people.items.map(({ id }) => id);
   // Pages that aren't loaded yet may contain unselected people, unless everybody is selected.
   const areAllChosen =
     isEverybody(selection, total) || (!!keyword && !people.next && areChosen(selection, found()));
-  const chooseFound = useEvent((isOn: boolean) => setChosen(withThese(selection, found(), isOn)));
+  const chooseFound = useEvent((isOn: boolean) =>
+    setChosen(withSelected(selection, found(), isOn)),
+  );
   const toggleAll = async () => {
     if (!keyword) return setChosen(toggledAll(selection));
     const isOn = !(choosesAll ?? areAllChosen);

@@ -6,12 +6,12 @@ import {
   isChosen,
   isEverybody,
   nobody,
+  normalised,
   type Selection,
-  settled,
   toggled,
   toggledAll,
   toParams,
-  withThese,
+  withSelected,
 } from './selection';
 
 const people = (...ids: number[]) => ids.map((id) => ({ id }));
@@ -22,7 +22,7 @@ const allBut = (...ids: number[]): Selection => ({ isAll: true, ids });
 const press = (presses: readonly (number | 'all')[], shown = people(1, 2, 3)) =>
   presses.reduce<Selection>(
     (last, each) =>
-      settled(each === 'all' ? toggledAll(last) : toggled(last, each), shown, shown.length),
+      normalised(each === 'all' ? toggledAll(last) : toggled(last, each), shown, shown.length),
     nobody,
   );
 
@@ -56,7 +56,7 @@ it.each([
   ['a row is duplicated', only(1, 2), people(1, 2, 2), 3],
   ['an excluded person has left the list', allBut(1, 2), people(2, 3), 2],
 ])('keeps the selection unchanged when %s', (_, selection, shown, total) => {
-  expect(settled(selection, shown, total)).toBe(selection);
+  expect(normalised(selection, shown, total)).toBe(selection);
 });
 
 it.each([
@@ -67,8 +67,8 @@ it.each([
 ])(
   'toggling all search results changes only those, with %s selected before',
   (_, before, on, off) => {
-    expect(withThese(before, [2, 4], true)).toEqual(on);
-    expect(withThese(before, [2, 4], false)).toEqual(off);
+    expect(withSelected(before, [2, 4], true)).toEqual(on);
+    expect(withSelected(before, [2, 4], false)).toEqual(off);
   },
 );
 

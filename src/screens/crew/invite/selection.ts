@@ -12,7 +12,7 @@ const everybody: Selection = { isAll: true, ids: [] };
  * Normalises a selection that names everybody one by one. This needs the complete list: comparing
  * counts isn't enough, since people may have left the list or come from a search.
  */
-export const settled = (
+export const normalised = (
   selection: Selection,
   shown: readonly { id: number }[],
   total: number,
@@ -42,8 +42,11 @@ export const toggledAll = ({ isAll, ids }: Selection): Selection =>
 export const areChosen = (selection: Selection, ids: readonly number[]): boolean =>
   ids.length > 0 && ids.every((id) => isChosen(selection, id));
 
-export const withThese = (selection: Selection, ids: readonly number[], isOn: boolean): Selection =>
-  ids.filter((id) => isChosen(selection, id) !== isOn).reduce(toggled, selection);
+export const withSelected = (
+  selection: Selection,
+  ids: readonly number[],
+  isOn: boolean,
+): Selection => ids.filter((id) => isChosen(selection, id) !== isOn).reduce(toggled, selection);
 
 export const countOf = ({ isAll, ids }: Selection, total: number): number =>
   isAll ? Math.max(total - ids.length, 0) : ids.length;

@@ -40,13 +40,13 @@ import { TextArea } from '@/ui/form/TextArea';
 import { useFields } from '@/ui/form/useFields';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { countOf, fromParams, toParams } from '../invite/selection';
-import { type CrewForm, hasChanged, missingFields, openedForm } from './crewForm';
-import { useFounding } from './useFounding';
+import { type CrewForm, hasChanged, initialForm, missingFields } from './crewForm';
+import { useCrewSaving } from './useCrewSaving';
 
 export const ModalCrewUploadScreen = () => <CrewUpload isEditCrew={false} />;
 export const ModalCrewEditScreen = () => <CrewUpload isEditCrew />;
 
-const tellExit = () => oneSignalAddTrigger('exit_upload', 'crew');
+const reportExit = () => oneSignalAddTrigger('exit_upload', 'crew');
 const openPage = (crewData: CrewData) =>
   replace(SCREEN_CREW_DETAIL, { crewId: crewData.id, crewData });
 
@@ -55,17 +55,17 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
   const { AuthStore, DataStore } = useStore();
   const toast = useToast();
-  const { sending, change, found, founded } = useFounding();
+  const { sending, edit, create, createdCrew } = useCrewSaving();
   const [crew] = useState(params.originData);
-  const [opened] = useState(() => openedForm(crew, crew?.activity?.id));
-  const [held, setHeld] = useState(opened);
+  const [opened] = useState(() => initialForm(crew, crew?.activity?.id));
+  const [values, setValues] = useState(opened);
   const [isChoosing, setIsChoosing] = useState(false);
-  const set = (changes: Partial<CrewForm>) => setHeld((last) => ({ ...last, ...changes }));
+  const set = (changes: Partial<CrewForm>) => setValues((last) => ({ ...last, ...changes }));
 
   // The activity and the invited people are chosen on other screens and returned in the route
   // parameters.
   const activityId = (params.activityId ?? -1) > 0 ? params.activityId : opened.activityId;
-  const form = { ...held, activityId: activityId ?? -1 };
+  const form = { ...values, activityId: activityId ?? -1 };
   const activity = DataStore.activityCategoryList.find(({ id }) => id === form.activityId);
   const selection = fromParams(params);
   const total = params.totalMemberCount ?? 0;
@@ -78,14 +78,14 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
     hasUnsavedInput: isChanged,
     alertType: isEditCrew ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
-    onDiscard: tellExit,
-    onLeaveAfterCreate: founded && (() => openPage(founded)),
+    onDiscard: reportExit,
+    onLeaveAfterCreate: createdCrew && (() => openPage(createdCrew)),
   });
   const picker = useMediaPicker({
     kinds: 'images',
     max: MAX_LENGTH_CREW_PHOTO,
     storedCount: storedCount(form.photos),
-    onPick: (picks) => setHeld((last) => ({ ...last, photos: withPicks(last.photos, picks) })),
+    onPick: (picks) => setValues((last) => ({ ...last, photos: withPicks(last.photos, picks) })),
   });
 
   const submit = async () => {
@@ -97,9 +97,9 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
       fields.show('title');
       toast.show('titleCanNotUseEmoji');
     } else if (isEditCrew) {
-      if (await change(crew?.id ?? -1, form)) leaveWithoutAsking();
+      if (await edit(crew?.id ?? -1, form)) leaveWithoutAsking();
     } else {
-      const crewData = await found(form, selection);
+      const crewData = await create(form, selection);
       if (crewData) leaveWithoutAsking(() => openPage(crewData));
     }
   };
@@ -117,7 +117,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
         onDone={submit}
         isReady={missing.length === 0 && (!isEditCrew || isChanged)}
         onClose={() => {
-          if (!isChanged) tellExit();
+          if (!isChanged) reportExit();
           leave();
         }}
         sending={sending}

@@ -8,14 +8,14 @@ import {
   withoutMedium,
   withPicks,
 } from '@/ui/form/media/mediaList';
-import { bodyOf, hasChanged, missingFields, openedForm } from './crewForm';
+import { bodyOf, hasChanged, initialForm, missingFields } from './crewForm';
 
 const crew = {
   title: '새벽반',
   description: '해 뜨기 전에 올라요',
   images: [1, 2, 3].map((id) => ({ id, url: `${id}` })),
 } as Partial<CrewData>;
-const opened = openedForm(crew, 4);
+const opened = initialForm(crew, 4);
 const none = { images: [], videos: [] };
 const [first, second] = shownMedia(opened.photos) as [Medium, Medium];
 
@@ -25,7 +25,7 @@ it.each([
   [{ description: '\n \u2800' }, ['description']],
   [{ activityId: -1 }, ['activityId']],
   [{ photos: { items: [] } }, ['photos']],
-  [openedForm(), ['photos', 'title', 'activityId', 'description']],
+  [initialForm(), ['photos', 'title', 'activityId', 'description']],
 ])('a form with %j has the missing fields %j', (changes, missing) => {
   expect(missingFields({ ...opened, ...changes })).toEqual(missing);
 });

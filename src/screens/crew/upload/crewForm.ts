@@ -12,7 +12,7 @@ export type CrewForm = {
   activityId: number;
 };
 
-export const openedForm = (crew: Partial<CrewData> = {}, activityId = -1): CrewForm => ({
+export const initialForm = (crew: Partial<CrewData> = {}, activityId = -1): CrewForm => ({
   photos: storedPhotos(crew.images),
   title: crew.title ?? '',
   description: crew.description ?? '',

@@ -26,13 +26,13 @@ import { ActivityFilterListItem } from './ActivityFilterListItem';
 import {
   type ActivityPick,
   activityAt,
-  applied,
   canApply,
+  initialPick,
   offeredCategories,
-  openedPick,
   type PickAction,
   type PickKind,
   pickReducer,
+  pickResult,
 } from './activityPick';
 
 /** Names of the lists in the statistics. */
@@ -40,7 +40,7 @@ const contents: Record<PickKind, string> = { product: 'store', crew: 'crew', fee
 
 const tabs = ['product', 'crew'] as const;
 
-function noteOf(kind: PickKind, isUpload: boolean): StringKey | undefined {
+function hintOf(kind: PickKind, isUpload: boolean): StringKey | undefined {
   if (!isUpload) return kind === 'product' ? 'filter_activity_select_description' : undefined;
   return kind === 'crew' ? 'category_select_activity_description' : 'category_select_description';
 }
@@ -52,11 +52,11 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
   const { AuthStore, DataStore, UserStore } = useStore();
   const navigation = useNavigation();
   const handle = useNavigationHandle();
-  const [pick, dispatch] = useReducer(pickReducer, request, openedPick);
+  const [pick, dispatch] = useReducer(pickReducer, request, initialPick);
   const { kind, shownId } = pick;
 
   const apply = () => {
-    const { params, product, tag } = applied(pick, request, DataStore);
+    const { params, product, tag } = pickResult(pick, request, DataStore);
     if (!isUpload) {
       const area = areaAt(UserStore.selectedLocationIndex, AuthStore.userInfo);
       trackEvent('filter_category', {
@@ -69,7 +69,7 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
     returnTo(handle, request.returnScreen, params);
   };
 
-  const note = noteOf(kind, isUpload);
+  const hint = hintOf(kind, isUpload);
   const isReady = canApply(pick, request, DataStore);
   return (
     <View style={styles.screen}>
@@ -107,7 +107,7 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
         )}
       </ScrollView>
       <PageFoot style={styles.footer}>
-        {note && <CustomText style={styles.note}>{strings[note]}</CustomText>}
+        {hint && <CustomText style={styles.note}>{strings[hint]}</CustomText>}
         <ActionButton text={strings.apply_long} isReady={isReady} onPress={apply} />
       </PageFoot>
     </View>

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import type { SCREEN_PRODUCT } from '@/foundation/routes';
 import {
-  applied,
   canApply,
-  openedPick,
+  initialPick,
   type PickAction,
   type PickRequest,
   pickReducer,
+  pickResult,
 } from './activityPick';
 
 const lists = {
@@ -39,8 +39,8 @@ const category = (id: number, isSingle = false): PickAction => ({
 
 function use(request: Omit<PickRequest, 'returnScreen'>, actions: PickAction[]) {
   const opened = { ...request, returnScreen };
-  const pick = actions.reduce(pickReducer, openedPick(opened));
-  return { canApply: canApply(pick, opened, lists), ...applied(pick, opened, lists) };
+  const pick = actions.reduce(pickReducer, initialPick(opened));
+  return { canApply: canApply(pick, opened, lists), ...pickResult(pick, opened, lists) };
 }
 
 type Case = [string, Omit<PickRequest, 'returnScreen'>, PickAction[], object, string, string];

@@ -28,7 +28,11 @@ export type PickAction =
   | { type: 'activity'; id: number }
   | { type: 'category'; id: number; isSingle: boolean; firstActivityId: number };
 
-export function openedPick({ type, activityId = NONE, categoryId = 0 }: PickRequest): ActivityPick {
+export function initialPick({
+  type,
+  activityId = NONE,
+  categoryId = 0,
+}: PickRequest): ActivityPick {
   return {
     kind: type ?? 'product',
     shownId: activityId,
@@ -81,7 +85,7 @@ export function canApply(pick: ActivityPick, request: PickRequest, lists: PickLi
   if (kind === 'feed') return true;
   if (kind === 'crew') return ownerId !== NONE && ownerId !== activityId;
   if (isUpload) {
-    return categoryIds.length > 0 && keyOf(categoryIds) !== keyOf(openedPick(request).categoryIds);
+    return categoryIds.length > 0 && keyOf(categoryIds) !== keyOf(initialPick(request).categoryIds);
   }
   const opened = offeredCategories({ kind, shownId: activityId }, lists).filter(
     ({ id }) => id === categoryId,
@@ -91,7 +95,7 @@ export function canApply(pick: ActivityPick, request: PickRequest, lists: PickLi
 }
 
 /** The route parameters to return, and the names of the selection in the statistics. */
-export function applied(pick: ActivityPick, { isUpload }: PickRequest, lists: PickLists) {
+export function pickResult(pick: ActivityPick, { isUpload }: PickRequest, lists: PickLists) {
   const { kind, shownId, ownerId } = pick;
   const activityId = isUpload && kind !== 'crew' ? ownerId : shownId;
   const offered = offeredCategories({ kind, shownId: activityId }, lists);

@@ -5,7 +5,7 @@ import { AddKeywordNotification } from '@/components/search/AddKeywordNotificati
 import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 
 /** Bottom padding of the list, so that the button doesn't cover its end. */
-export function useKeywordButtonRoom() {
+export function useKeywordButtonPadding() {
   const { bottom } = useSafeAreaInsets();
   return { paddingBottom: 104 + bottom };
 }

@@ -24,8 +24,8 @@ import { useListTop } from '@/ui/list/useListTop';
 import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
-import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
-import { isOut, productQuery } from './productQuery';
+import { KeywordButton, useKeywordButtonPadding } from './KeywordButton';
+import { isFilteredOut, productQuery } from './productQuery';
 
 /** The root of the store tab. */
 export const ProductScreen = () => <Product type="tab" />;
@@ -60,12 +60,12 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
     locationDistance: DataStore.locationDistance,
     defaultSort,
   });
-  const isReady = useNewcomersActivity();
+  const isReady = useOnboardingActivity();
   const products = useProducts(type, isReady ? query : null);
   useReloadAfterCreate('product', products, listTop.scrollToTop);
-  useReloadOutdatedRows('product', products, (product) => isOut(product, query));
+  useReloadOutdatedRows('product', products, (product) => isFilteredOut(product, query));
   const isTab = type === 'tab';
-  const roomForKeywordButton = useKeywordButtonRoom();
+  const keywordButtonPadding = useKeywordButtonPadding();
 
   return (
     <View style={styles.screen}>
@@ -101,7 +101,7 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
         listTop={listTop}
         onRefresh={() => loadBrands(store)}
         topInset={headerHeight && filterHeight && headerHeight + filterHeight}
-        padding={isTab ? createButtonPadding : roomForKeywordButton}
+        padding={isTab ? createButtonPadding : keywordButtonPadding}
         onScroll={rows.onScroll}
         onTouchStart={() => rows.setScrollStart(listTop.offset.current)}
       />
@@ -132,7 +132,7 @@ function useProducts(type: 'tab' | 'detail', query: Query | null) {
  * Preselects the activity that a new user chose while signing up, once. Returns whether the filter
  * is ready.
  */
-function useNewcomersActivity(): boolean {
+function useOnboardingActivity(): boolean {
   const { DataStore } = useStore();
   const [, setParams] = useScreenParams(SCREEN_PRODUCT_FILTERING);
   const activityId = DataStore.onboardingActivityId;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ProductData } from '@/records';
-import { isOut, productQuery } from './productQuery';
+import { isFilteredOut, productQuery } from './productQuery';
 
 const activities = [
   { id: 3, name: '캠핑', categories: [12, 5, 9].map((id) => ({ id, name: '' })) },
@@ -51,5 +51,5 @@ it.each([
   const filter = { categoryIdList: [5, 9], brandIdList: [4, 8], productGradeId: 2 };
   const product = { categories: [{ id: 9, name: '' }], brand: { id: 8 }, grade: { id: 2 } };
   const query = productQuery(filter, around);
-  expect(isOut({ ...product, ...corrected } as Partial<ProductData>, query)).toBe(isGone);
+  expect(isFilteredOut({ ...product, ...corrected } as Partial<ProductData>, query)).toBe(isGone);
 });

@@ -46,7 +46,7 @@ export function productQuery(filter: ProductFilter, around: Around) {
  * Whether an edited product no longer matches the filter. Events about other changes contain no
  * categories.
  */
-export const isOut = (
+export const isFilteredOut = (
   { categories: [category] = [], brand, grade }: Partial<ProductData>,
   { category_ids, brand_ids, grade_id }: ReturnType<typeof productQuery>,
 ) =>

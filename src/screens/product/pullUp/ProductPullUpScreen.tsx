@@ -39,7 +39,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const [digits, setDigits] = useState(String(productData.price ?? ''));
   const [isEditing, setIsEditing] = useState(false);
 
-  const tellRefusal = (error: unknown) => {
+  const showRefusal = (error: unknown) => {
     const refusal = errorStatus(error) === 403 && refusals[errorCode(error) ?? 0];
     if (refusal) return toast.show(refusal, { data: { days: daysToWait(productData) } });
     failureToast(toast, error, { gone: 'errorNotfoundPost' });
@@ -66,7 +66,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
       trackEvent('reupload_second', { product_id: id, title, price: lastPrice, place: entryPoint });
       leaveThis();
     } catch (error) {
-      tellRefusal(error);
+      showRefusal(error);
     }
   };
 

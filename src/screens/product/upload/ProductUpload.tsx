@@ -25,7 +25,7 @@ import {
   isUnsaved,
   type MarkedField,
   missingFields,
-  refusalOf,
+  validationFailure,
 } from './formRules';
 import { GuideButton } from './guide/GuideButton';
 import { OptionBlock } from './options/OptionBlock';
@@ -44,7 +44,7 @@ import { VideoSection } from './sections/VideoSection';
 import { useInfoReports } from './useInfoReports';
 import { useProductForm } from './useProductForm';
 import { usePublish } from './usePublish';
-import { useTitleHelp } from './useTitleHelp';
+import { useTitleSuggestions } from './useTitleSuggestions';
 
 export const ModalProductUploadScreen = () => <ProductUpload isEditProduct={false} />;
 export const ModalProductEditScreen = () => <ProductUpload isEditProduct />;
@@ -60,7 +60,7 @@ const refused: Partial<Record<ToastKey, Field>> = {
 };
 
 const guide = <GuideButton />;
-const tellExit = () => oneSignalAddTrigger('exit_upload', 'second');
+const reportExit = () => oneSignalAddTrigger('exit_upload', 'second');
 
 /** The form that creates or edits a product. */
 const ProductUpload = observer(function ProductUpload({
@@ -72,7 +72,7 @@ const ProductUpload = observer(function ProductUpload({
   const { DataStore } = useStore();
   const { activityCategoryList: activities, productGradeList, productUnitList } = DataStore;
   const { opened, form, change } = useProductForm(screen, isEditProduct);
-  const help = useTitleHelp(form, change);
+  const help = useTitleSuggestions(form, change);
   const report = useInfoReports(!isEditProduct);
   const { sending, publish } = usePublish();
   const isActivityChosenHere = opened.activityId === NONE && form.activityId !== NONE;
@@ -85,18 +85,18 @@ const ProductUpload = observer(function ProductUpload({
     hasUnsavedInput: hasChanges,
     alertType: isEditProduct ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
-    onDiscard: tellExit,
+    onDiscard: reportExit,
   });
   const { activity, category } = chosenCategory(form, activities);
 
   const submit = useEvent(async () => {
     if (sending.isSending) return;
-    const refusal = refusalOf(form, opened, activities);
+    const refusal = validationFailure(form, opened, activities);
     if (refusal === 'silent') return;
     if (refusal) {
       if (refusal === 'fillRequiredField') {
         fields.showMissing();
-        if (removeSpace(form.title)) help.proposeFirst(activities);
+        if (removeSpace(form.title)) help.suggestDefaults(activities);
       } else fields.show(refused[refusal]);
       toast.show(refusal);
       return;
@@ -110,7 +110,7 @@ const ProductUpload = observer(function ProductUpload({
   });
 
   const close = () => {
-    if (!hasChanges) tellExit();
+    if (!hasChanges) reportExit();
     leave();
   };
   const foot = useMemo(
@@ -170,7 +170,7 @@ const ProductUpload = observer(function ProductUpload({
       {form.activityId === NONE && (
         <CategoryChips
           categories={help.categories}
-          areComing={form.title !== ''}
+          reservesSpace={form.title !== ''}
           isMissing={fields.isMarked('categoryId')}
         />
       )}

@@ -37,7 +37,7 @@ export function missingFields(form: ProductForm, activities: readonly Activity[]
   return (Object.keys(isMissing) as MarkedField[]).filter((field) => isMissing[field]);
 }
 
-const isWhole = (form: ProductForm, activities: readonly Activity[]) =>
+const isComplete = (form: ProductForm, activities: readonly Activity[]) =>
   missingFields(form, activities).length === 0;
 
 function isFeeAllowed({ feeType, fee }: ProductForm): boolean {
@@ -72,18 +72,18 @@ export const isSubmittable = (
   opened: ProductForm,
   activities: readonly Activity[],
 ): boolean =>
-  isWhole(form, activities) &&
+  isComplete(form, activities) &&
   form.gradeId !== NONE &&
   isFeeAllowed(form) &&
   (form.productId === undefined || hasChanges(form, opened, sent));
 
 /** Why the form can't be sent: the toast to show, or "silent". */
-export function refusalOf(
+export function validationFailure(
   form: ProductForm,
   opened: ProductForm,
   activities: readonly Activity[],
 ): ToastKey | 'silent' | undefined {
-  if (!isWhole(form, activities)) return 'fillRequiredField';
+  if (!isComplete(form, activities)) return 'fillRequiredField';
   if (!isNonEmoji(form.title)) return 'titleCanNotUseEmoji';
   if (form.isSecurePayment && Number(form.price) < MIN_SAFE_PAYMENT_PRICE) {
     return 'lowPriceCannotUseSafePayment';

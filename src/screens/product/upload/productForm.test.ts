@@ -7,7 +7,7 @@ import { imageIds, withPicks } from '@/ui/form/media/mediaList';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';
 import { units } from '../../../../service/world/texts/gear';
-import { isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
+import { isSubmittable, isUnsaved, missingFields, validationFailure } from './formRules';
 import { NO_UNIT } from './options/productOptions';
 import {
   applySuggestion,
@@ -73,7 +73,7 @@ const filled: ProductForm = {
 };
 const opened = fromServer(undefined, opening);
 
-test.each<[string, Partial<ProductForm>, ReturnType<typeof refusalOf>]>([
+test.each<[string, Partial<ProductForm>, ReturnType<typeof validationFailure>]>([
   ['all that is asked for', {}, undefined],
   ['a title of blanks', { title: ' \u3164' }, 'fillRequiredField'],
   ['a title of emoji', { title: '⛺🔥' }, 'titleCanNotUseEmoji'],
@@ -89,7 +89,7 @@ test.each<[string, Partial<ProductForm>, ReturnType<typeof refusalOf>]>([
   ['a fee too low', { feeType: 'individual', fee: '50' }, 'silent'],
   ['a link without a video', { videoLink: 'example.com' }, 'invalidYoutubeUrl'],
 ])('a form with %s', (_, changes, refusal) => {
-  expect(refusalOf({ ...filled, ...changes }, opened, activities)).toBe(refusal);
+  expect(validationFailure({ ...filled, ...changes }, opened, activities)).toBe(refusal);
 });
 
 test.each([
@@ -118,7 +118,7 @@ test('an edit can be sent only with changes, which count as unsaved input', () =
   const cheaper = productFormReducer(form, { price: '2000' });
   expect(isSubmittable(cheaper, form, activities)).toBe(true);
   // An existing video isn't checked again, since the video site may be unreachable.
-  expect(refusalOf(cheaper, form, activities)).toBeUndefined();
+  expect(validationFailure(cheaper, form, activities)).toBeUndefined();
   const untitled = productFormReducer(form, { title: '' });
   expect(isSubmittable(untitled, form, activities)).toBe(false);
   expect(isUnsaved(untitled, form)).toBe(true);

@@ -9,10 +9,10 @@ export type ReportInfo = (type: Info, value: unknown) => void;
 
 /** Reports each kind of information once, when the seller of a new product has entered it. */
 export function useInfoReports(isNew: boolean): ReportInfo {
-  const told = useRef(new Set<Info>());
+  const reported = useRef(new Set<Info>());
   return useEvent<ReportInfo>((type, value) => {
-    if (!isNew || !value || told.current.has(type)) return;
-    told.current.add(type);
+    if (!isNew || !value || reported.current.has(type)) return;
+    reported.current.add(type);
     trackEvent('upload_second_info', { type });
   });
 }

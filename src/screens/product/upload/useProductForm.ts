@@ -18,9 +18,9 @@ export function useProductForm(screen: FormScreen, isEdit: boolean) {
   const { AuthStore, DataStore } = useStore();
   const [params] = useScreenParams(screen);
   const { activityId, categoryIdList, categoryId } = params;
-  const withChoice = (held: ProductForm) => ({
-    activityId: activityId || held.activityId,
-    categoryId: categoryIdList?.[0] || categoryId || held.categoryId,
+  const withChoice = (last: ProductForm) => ({
+    activityId: activityId || last.activityId,
+    categoryId: categoryIdList?.[0] || categoryId || last.categoryId,
   });
   const [opened] = useState(() => {
     const form = fromServer(isEdit ? (params.originData ?? {}) : undefined, {

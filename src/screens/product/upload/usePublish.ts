@@ -13,7 +13,7 @@ import { useSending } from '@/ui/form/sending/useSending';
 import { chosenCategory } from './formRules';
 import { unitsOf } from './options/productOptions';
 import { type ProductForm, toServer } from './productForm';
-import { useCreated } from './useCreated';
+import { useAfterCreate } from './useAfterCreate';
 
 /** Maximum side length in pixels, large enough to keep the text in pictures readable. */
 const CONTENT_SIDE = 8000;
@@ -28,7 +28,7 @@ export function usePublish() {
   const { AuthStore, DataStore, ProductStore } = useStore();
   const sending = useSending('requestStoresProducts');
   const createOnce = useCreateOnce<Sent, ProductData>();
-  const created = useCreated();
+  const created = useAfterCreate();
 
   const edit = (productId: number, body: ProductUploadRequest, sendRecord: SendRecord) =>
     sendRecord((...rest) => putStoresProductsProductid(productId, body, ...rest), {

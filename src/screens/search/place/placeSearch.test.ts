@@ -3,7 +3,7 @@ import { type Service, startService } from '../../../../service/testing';
 import { signedInStore } from '../../../../test/signedInStore';
 import { PlaceSearch } from './placeSearch';
 
-const asked = 'GET /v3/searches/locations';
+const endpoint = 'GET /v3/searches/locations';
 let service: Service;
 beforeAll(async () => {
   service = await startService();
@@ -14,7 +14,7 @@ beforeEach(async () => {
   await signedInStore(service);
 });
 
-const keywords = () => service.requests(asked).map(({ query }) => query.keyword);
+const keywords = () => service.requests(endpoint).map(({ query }) => query.keyword);
 const names = ({ list }: PlaceSearch) => list.items.map(({ name }) => name);
 
 it('sends one request for a text that the keyboard reports twice', async () => {
@@ -29,7 +29,7 @@ it('sends one request for a text that the keyboard reports twice', async () => {
 
 it('ignores a response that arrives after the field was cleared', async () => {
   const search = new PlaceSearch(vi.fn());
-  service.next(asked, { hold: true });
+  service.next(endpoint, { hold: true });
   search.type('한강');
   await vi.waitFor(() => expect(keywords()).toEqual(['한강']));
   search.type('');

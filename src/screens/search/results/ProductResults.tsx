@@ -16,7 +16,7 @@ import { readFirst } from '@/ui/basic/readFirst';
 import { PopularProducts } from './PopularProducts';
 import { useClickReport } from './reportClick';
 import type { ResultsProps } from './resultTabs';
-import { useFound } from './useFound';
+import { useResultList } from './useResultList';
 
 /** The products that match the keyword, below the filter chips. */
 export const ProductResults = observer(function ProductResults({
@@ -29,7 +29,7 @@ export const ProductResults = observer(function ProductResults({
   // An activity without categories filters nothing.
   const activityId = categoryIdList.length > 0 ? (params.activityId ?? 0) : 0;
   const sortingQuery = params.sortingQuery || (DataStore.sortingOptionList[0]?.query ?? '');
-  const products = useFound<ProductData>(
+  const products = useResultList<ProductData>(
     { items: () => SearchStore.searchProductList, load: SearchStore.getSearchesProductsAsync },
     {
       keyword,

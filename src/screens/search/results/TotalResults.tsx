@@ -13,9 +13,9 @@ import { PopularProducts } from './PopularProducts';
 import { useClickReport } from './reportClick';
 import type { ResultsProps } from './resultTabs';
 import { type TotalSection, totalSections } from './totalSections';
-import { useFound } from './useFound';
+import { useResultList } from './useResultList';
 
-const MOST_OF_A_KIND = 8;
+const MAX_PER_KIND = 8;
 
 /** The first results of each kind. */
 export const TotalResults = observer(function TotalResults({
@@ -26,7 +26,7 @@ export const TotalResults = observer(function TotalResults({
   const { SearchStore } = useStore();
   const report = useClickReport(keyword);
   const sections = () => totalSections.filter(({ isFound }) => isFound(SearchStore));
-  const found = useFound<TotalSection>(
+  const found = useResultList<TotalSection>(
     {
       items: sections,
       // The response contains a few results of each kind, without pagination.
@@ -35,7 +35,7 @@ export const TotalResults = observer(function TotalResults({
         return answer && { ...answer, data: { results: sections() } };
       },
     },
-    { keyword, page_size: MOST_OF_A_KIND },
+    { keyword, page_size: MAX_PER_KIND },
     isCurrent,
   );
   return (

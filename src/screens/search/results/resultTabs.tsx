@@ -9,7 +9,7 @@ import { ProductResults } from './ProductResults';
 import { useClickReport } from './reportClick';
 import { TotalResults } from './TotalResults';
 import { UserListItem } from './UserListItem';
-import { useFound } from './useFound';
+import { useResultList } from './useResultList';
 
 export type ResultsProps = {
   keyword: string;
@@ -21,7 +21,7 @@ export type ResultsProps = {
 const CrewResults = observer(function CrewResults({ keyword, isCurrent }: ResultsProps) {
   const { SearchStore } = useStore();
   const report = useClickReport(keyword);
-  const crews = useFound(
+  const crews = useResultList(
     { items: () => SearchStore.searchCrewList, load: SearchStore.getSearchesCrewsAsync },
     { keyword },
     isCurrent,
@@ -42,7 +42,7 @@ const CrewResults = observer(function CrewResults({ keyword, isCurrent }: Result
 
 const PostResults = observer(function PostResults({ keyword, isCurrent }: ResultsProps) {
   const { SearchStore } = useStore();
-  const posts = useFound(
+  const posts = useResultList(
     { items: () => SearchStore.searchFeedList, load: SearchStore.getSearchesBoardsAsync },
     { keyword },
     isCurrent,
@@ -64,7 +64,7 @@ const PostResults = observer(function PostResults({ keyword, isCurrent }: Result
 const PeopleResults = observer(function PeopleResults({ keyword, isCurrent }: ResultsProps) {
   const { SearchStore } = useStore();
   const report = useClickReport(keyword);
-  const people = useFound(
+  const people = useResultList(
     { items: () => SearchStore.searchUserList, load: SearchStore.getSearchesUsersAsync },
     { keyword },
     isCurrent,

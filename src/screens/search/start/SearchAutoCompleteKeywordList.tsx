@@ -10,8 +10,8 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
 /** Debounce in milliseconds, which also keeps typing smooth. */
-const PAUSE = 100;
-const MOST = 10;
+const DEBOUNCE = 100;
+const MAX_KEYWORDS = 10;
 
 type SearchAutoCompleteKeywordListProps = {
   inputSearchKeyword: string;
@@ -28,9 +28,9 @@ export function SearchAutoCompleteKeywordList({
   useEffect(() => {
     const timer = setTimeout(() => {
       setMarked(inputSearchKeyword);
-      const query = { page_size: MOST, keyword: inputSearchKeyword };
+      const query = { page_size: MAX_KEYWORDS, keyword: inputSearchKeyword };
       SearchStore.getSearchesAutocompleteAsync(query).catch(() => undefined);
-    }, PAUSE);
+    }, DEBOUNCE);
     return () => {
       clearTimeout(timer);
       SearchStore.getSearchesAutocompleteAsyncCancel();

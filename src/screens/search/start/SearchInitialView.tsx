@@ -9,8 +9,8 @@ import { EmptyState } from '@/ui/list/ListState';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
 import { PopularKeywords, RecentKeywords, RecommendedKeywords } from './keywordSections';
+import { useStableSections } from './useStableSections';
 import type { StartLists } from './useStartLists';
-import { useSteadySections } from './useSteadySections';
 
 /** From top to bottom. */
 const sections = [
@@ -29,22 +29,22 @@ type SearchInitialViewProps = {
 
 /** The search's start page: history, recommendations and popular searches. */
 export const SearchInitialView = observer(function SearchInitialView({
-  lists: { ended, isPatient },
+  lists: { ended, keepsOrder },
   submitSearch,
 }: SearchInitialViewProps) {
   const { SearchStore } = useStore();
   const { bottom } = useSafeAreaInsets();
   const [isScrolled, setIsScrolled] = useState(false);
   const filled = sections.filter(({ list }) => SearchStore[list].length > 0);
-  // Sections below one that is still loading wait for it while `isPatient` is set.
-  const awaited = sections.findIndex(
+  // Sections below one that is still loading wait for it while `keepsOrder` is set.
+  const firstPending = sections.findIndex(
     (section) => !filled.includes(section) && ended[section.list] === undefined,
   );
-  const due = isPatient && awaited >= 0 ? sections.slice(0, awaited) : sections;
-  const { shown, onScroll, onLayout, keepTop } = useSteadySections(
-    filled.filter((section) => due.includes(section)).map(({ list }) => list),
+  const ready = keepsOrder && firstPending >= 0 ? sections.slice(0, firstPending) : sections;
+  const { shown, onScroll, onLayout, keepTop } = useStableSections(
+    filled.filter((section) => ready.includes(section)).map(({ list }) => list),
   );
-  if (awaited < 0 && filled.length === 0) {
+  if (firstPending < 0 && filled.length === 0) {
     return (
       <AboveKeyboard style={styles.empty}>
         <EmptyState text={strings.search_history_empty} drawing="compass" />

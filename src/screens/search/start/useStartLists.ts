@@ -10,11 +10,11 @@ const page_size = 10;
  * Sections appear from top to bottom. After this time in milliseconds, the lower ones no longer
  * wait for a slow one above them.
  */
-const PATIENCE = 1_500;
+const ORDER_TIMEOUT = 1_500;
 
 /** For each list: true if it has loaded, false if it has failed, undefined while it is loading. */
 type EndedLists = Readonly<Record<string, boolean | undefined>>;
-export type StartLists = { ended: EndedLists; isPatient: boolean; ask: () => void };
+export type StartLists = { ended: EndedLists; keepsOrder: boolean; loadMissing: () => void };
 
 /**
  * Loads the lists of the search's start page, each with its own request. Until then, the store's
@@ -25,13 +25,13 @@ export function useStartLists(searched: string): StartLists {
   const { AuthStore, DataStore, SearchStore } = useStore();
   // The history is stored on the phone and needs no request.
   const [ended, setEnded] = useState<EndedLists>({ searchHistoryList: true });
-  const [isPatient, setIsPatient] = useState(true);
-  const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(patience.current), []);
-  const ask = useEvent(() => {
-    setIsPatient(true);
-    clearTimeout(patience.current);
-    patience.current = setTimeout(() => setIsPatient(false), PATIENCE);
+  const [keepsOrder, setKeepsOrder] = useState(true);
+  const orderTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(orderTimer.current), []);
+  const loadMissing = useEvent(() => {
+    setKeepsOrder(true);
+    clearTimeout(orderTimer.current);
+    orderTimer.current = setTimeout(() => setKeepsOrder(false), ORDER_TIMEOUT);
     const area_id = AuthStore.userInfo?.area?.id;
     const distance = DataStore.crewLocationDistance;
     const loads = {
@@ -60,12 +60,12 @@ export function useStartLists(searched: string): StartLists {
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a search starts or is cleared
-  useEffect(() => ask(), [searched]);
+  useEffect(() => loadMissing(), [searched]);
   useRecordEventsWhenFocused(
     (note) => ({ viewed: note }),
     () => {
       SearchStore.getStoresRecentViewedProductsAsync({ page_size }).catch(() => undefined);
     },
   );
-  return { ended, isPatient, ask };
+  return { ended, keepsOrder, loadMissing };
 }

@@ -9,7 +9,7 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-const wishes = createOptimisticToggles<number>();
+const toggles = createOptimisticToggles<number>();
 
 /**
  * Whether notifications of a crew's chat are on, which also requires those for crews in general.
@@ -22,28 +22,29 @@ export function useChatNotification(
   const { AuthStore } = useStore();
   const toast = useToast();
   const requests = useRequest('requestCrewsNotification', 'write');
-  const isHeard = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push === true;
-  const isOn = is_notification === true && isHeard;
+  const allowsCrewPush =
+    AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push === true;
+  const isOn = is_notification === true && allowsCrewPush;
 
   const crewId = crew?.id ?? -1;
-  async function turn(isWished: boolean): Promise<boolean> {
-    const send = isWished
+  async function turn(isRequested: boolean): Promise<boolean> {
+    const send = isRequested
       ? postCrewsCrewidCrewchatsCrewchatidNotification
       : deleteCrewsCrewidCrewchatsCrewchatidNotification;
     const answer = await requests.run((config) => send(crewId, id, config));
     if (answer?.status !== 200 && answer?.status !== 204) return false;
-    onChange(isWished);
-    if (isWished && !isHeard) AuthStore.enableCrewNotifications();
+    onChange(isRequested);
+    if (isRequested && !allowsCrewPush) AuthStore.enableCrewNotifications();
     return true;
   }
   async function toggle(): Promise<void> {
     try {
-      const isTurnedOn = await wishes.toggle(id, isOn, turn);
+      const isTurnedOn = await toggles.toggle(id, isOn, turn);
       if (isTurnedOn === undefined) return;
       toast.show(isTurnedOn ? 'crewchatNotificationTurnon' : 'crewchatNotificationTurnoff');
     } catch (error) {
       failureToast(toast, error);
     }
   }
-  return { isOn: wishes.over(id, isOn, (_, isWished) => isWished), toggle };
+  return { isOn: toggles.over(id, isOn, (_, isRequested) => isRequested), toggle };
 }

@@ -28,7 +28,7 @@ import { useSettingsSaving } from './useSettingsSaving';
 export const MessageDetailCrewChatSettingScreen = observer(
   function MessageDetailCrewChatSettingScreen() {
     const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING);
-    const [chat, lay] = useLiveChat(params.crewChatData);
+    const [chat, applyChange] = useLiveChat(params.crewChatData);
     const leaveThis = useLeaveThis();
     const welcomeInput = useRef<InputHandle>(null);
     useFocusAfterSlide(welcomeInput, params.isFocusInputWelcomeMessage === true);
@@ -42,7 +42,11 @@ export const MessageDetailCrewChatSettingScreen = observer(
 
     const place = { crew_id: chat.crew?.id ?? -1, room_id: chat.id ?? -1 };
 
-    const { isSaving, isOn, save, turn } = useSettingsSaving({ settings, place, onSaved: lay });
+    const { isSaving, isOn, save, turn } = useSettingsSaving({
+      settings,
+      place,
+      onSaved: applyChange,
+    });
     const finish = async () => {
       if (edited && (await save(edited))) leaveThis();
     };

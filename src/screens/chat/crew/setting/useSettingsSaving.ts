@@ -22,19 +22,19 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
   const { crew_id, room_id } = place;
   const toast = useToast();
   const requests = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
-  const [wishes] = useState(() => createOptimisticToggles<Permission>());
+  const [toggles] = useState(() => createOptimisticToggles<Permission>());
   /** The last saved settings, as a ref because the next change may come before the next render. */
-  const held = useRef(settings);
-  held.current = settings;
+  const saved = useRef(settings);
+  saved.current = settings;
 
   const send = (change: Change): Promise<boolean> => {
     // The service expects all settings together.
     const put: Send<unknown> = ({ cancelToken }) => {
-      const body = { ...held.current, ...change };
+      const body = { ...saved.current, ...change };
       return putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken);
     };
     const apply = () => {
-      held.current = { ...held.current, ...change };
+      saved.current = { ...saved.current, ...change };
       onSaved(change);
     };
     return isAccepted(() => requests.run(put, { apply }));
@@ -54,15 +54,15 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
   return {
     isSaving: requests.isLoading,
     isOn: (permission: Permission): boolean =>
-      wishes.over(permission, settings[permission], (_, isOn) => isOn),
+      toggles.over(permission, settings[permission], (_, isOn) => isOn),
     save: (change: Change) => attempt(() => send(change)),
     async turn(permission: Permission): Promise<void> {
       const toggle = () =>
-        wishes.toggle(permission, settings[permission], (isOn) => send({ [permission]: isOn }));
+        toggles.toggle(permission, settings[permission], (isOn) => send({ [permission]: isOn }));
       if (!(await attempt(async () => (await toggle()) !== undefined))) return;
       trackEvent('crewchat_permission', {
-        type: held.current.is_owner_only ? 'only' : 'all',
-        private: held.current.is_private ? 'true' : 'false',
+        type: saved.current.is_owner_only ? 'only' : 'all',
+        private: saved.current.is_private ? 'true' : 'false',
         ...place,
       });
     },

@@ -12,7 +12,7 @@ import type { MapHandle, Region } from '@/ui/map/map.types';
 import type { communityQueries } from '../communityQuery';
 import { type CommunityEvent, type CommunityState, listPlace } from '../communityState';
 import { CardPager } from './CardPager';
-import { chosenMarker, ownMarker, placeMarker } from './mapMarkers';
+import { chosenMarker, placeMarker, positionMarker } from './mapMarkers';
 import { defaultRegion, isSameRegion, isSameSpot, regionAt } from './mapPlaces';
 import { useMapPlaces } from './useMapPlaces';
 import { usePlaceCards } from './usePlaceCards';
@@ -37,13 +37,23 @@ export const CommunityMap = observer(function CommunityMap({
   queries,
   bottom,
 }: CommunityMapProps) {
-  const { tab, chosen, wanted, cards, deal } = state;
+  const { tab, chosen, markerRegions, cards, cardsVersion } = state;
   const { appStateVisible } = useStore().DataStore;
   const isFocused = useIsFocused();
   const map = useRef<MapHandle>(null);
-  const onCome = () => dispatch({ type: 'markers' });
-  const posts = useMapPlaces('posts', { type, query: queries.posts, region: wanted.posts, onCome });
-  const crews = useMapPlaces('crews', { type, query: queries.crews, region: wanted.crews, onCome });
+  const onLoaded = () => dispatch({ type: 'markers' });
+  const posts = useMapPlaces('posts', {
+    type,
+    query: queries.posts,
+    region: markerRegions.posts,
+    onLoaded,
+  });
+  const crews = useMapPlaces('crews', {
+    type,
+    query: queries.crews,
+    region: markerRegions.crews,
+    onLoaded,
+  });
   const places = tab === 'posts' ? posts : crews;
   usePlaceCards(state, queries[tab], dispatch);
 
@@ -56,7 +66,7 @@ export const CommunityMap = observer(function CommunityMap({
   });
 
   const pins = useMemo(() => places.map((place) => placeMarker(tab, place)), [places, tab]);
-  const own = useMemo(() => (position ? [ownMarker(position)] : []), [position]);
+  const own = useMemo(() => (position ? [positionMarker(position)] : []), [position]);
   // Compares positions, because a marker's id is that of a post, which may have been deleted.
   const chosenKey = String(places.find((place) => isSameSpot(place, chosen))?.id);
   const markers = useMemo(
@@ -92,7 +102,7 @@ export const CommunityMap = observer(function CommunityMap({
           dispatch({ type: 'region', region });
         }}
       />
-      {shownCards.length > 0 && <CardPager key={deal} cards={shownCards} bottom={bottom} />}
+      {shownCards.length > 0 && <CardPager key={cardsVersion} cards={shownCards} bottom={bottom} />}
     </View>
   );
 });

@@ -29,7 +29,7 @@ export const chosenMarker = (marker: MapMarker): MapMarker => ({
 const SIZE = 20;
 
 /** The marker of the phone's own position. */
-export const ownMarker = ({ latitude, longitude }: Point): MapMarker => ({
+export const positionMarker = ({ latitude, longitude }: Point): MapMarker => ({
   key: 'position',
   latitude,
   longitude,

@@ -15,7 +15,7 @@ import type { CommunityTab } from '../communityState';
 import { boxAround, isSameSpot, type MapPlace, placesOf } from './mapPlaces';
 
 /** The maximum number of markers. */
-const MOST = 300;
+const MAX_MARKERS = 300;
 
 type Source = ListSource<FeedLocation> | ListSource<CrewLocation>;
 type MapPlacesOptions = {
@@ -23,33 +23,33 @@ type MapPlacesOptions = {
   query: Query;
   /** A new object reloads the markers. The old ones stay until the new ones have arrived. */
   region?: Region;
-  onCome: () => void;
+  onLoaded: () => void;
 };
 
 /** Loads the markers for the map's region. */
 export function useMapPlaces(
   tab: CommunityTab,
-  { type, query, region, onCome }: MapPlacesOptions,
+  { type, query, region, onLoaded }: MapPlacesOptions,
 ): readonly MapPlace[] {
   const source = useSource(tab, type);
-  const tellFailure = useListFailure();
+  const showFailure = useListFailure();
   const [list] = useState(
     () =>
       new PagedList<FeedLocation | CrewLocation>({
         ...(source as ListSource<FeedLocation | CrewLocation>),
         // Shows no toast without a connection: the user sees that no markers appear.
-        onFailure: tellFailure,
+        onFailure: showFailure,
       }),
   );
   const load = useEvent(async (around: Region): Promise<boolean> => {
     const box = encryptedLocation({ bounding_box: boxAround(around) });
-    return box !== undefined && list.load({ ...query, ...box, page_size: MOST });
+    return box !== undefined && list.load({ ...query, ...box, page_size: MAX_MARKERS });
   });
-  const tellCome = useEvent(onCome);
+  const reportLoaded = useEvent(onLoaded);
   const queryText = JSON.stringify(query);
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads when the query changes
   useEffect(() => {
-    if (region) load(region).then((haveCome) => haveCome && tellCome());
+    if (region) load(region).then((hasLoaded) => hasLoaded && reportLoaded());
   }, [region, queryText]);
   const markerOf = (id?: number) =>
     list.items.find((item) => 'board_id' in item && sameId(item.board_id, id));

@@ -23,14 +23,14 @@ export function usePosition(isMapShown: boolean, onFirst: (position?: Point) => 
     const end = (found?: Point) => {
       tries.current.isUnderWay = false;
       if (found) setPosition(found);
-      if (isFirst) tellFirst(found);
+      if (isFirst) reportFirst(found);
     };
     getCurrentGeoLocation(
       ({ coords: { latitude, longitude } }) => end({ latitude, longitude }),
       () => end(),
     );
   });
-  const tellFirst = useEvent(onFirst);
+  const reportFirst = useEvent(onFirst);
   useEffect(() => {
     if (!isInSight) return;
     const timer = setTimeout(find, DELAY);

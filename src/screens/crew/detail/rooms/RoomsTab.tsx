@@ -4,11 +4,11 @@ import { ActionButton } from '@/ui/basic/ActionButton';
 import { EmptyState } from '@/ui/list/ListState';
 import { FreeArea } from '@/ui/page/FreeArea';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
-import { BeforeCrew } from '../BeforeCrew';
+import { CrewPlaceholder } from '../CrewPlaceholder';
 import type { CrewPage } from '../useCrewPage';
 import { CrewChatRoomListItem } from './CrewChatRoomListItem';
 
-const MOST = 3;
+const MAX_ROOMS = 3;
 
 type RoomsTabProps = { page: CrewPage; onCreate: () => void };
 
@@ -19,14 +19,14 @@ export function RoomsTab({ page, onCreate }: RoomsTabProps) {
   const isKnown = page.state === 'loaded' || crewchats.length > 0;
   return (
     <ScrolledContent refresh={{ isRefreshing, onRefresh: refresh }}>
-      {isOwner && crewchats.length < MOST && (
+      {isOwner && crewchats.length < MAX_ROOMS && (
         <View style={styles.create}>
           <ActionButton icon="chat" text={strings.create_chat} onPress={onCreate} />
         </View>
       )}
       {crew &&
         crewchats.map((room) => <CrewChatRoomListItem key={room.id} data={room} crewData={crew} />)}
-      {!isKnown && <BeforeCrew page={page} />}
+      {!isKnown && <CrewPlaceholder page={page} />}
       {isKnown && crewchats.length === 0 && (
         <FreeArea>
           <EmptyState text={strings.created_crew_chat_list_empty} drawing="balloons" />

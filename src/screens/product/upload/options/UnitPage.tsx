@@ -16,7 +16,7 @@ import {
   withToggled,
   withTyped,
 } from './productOptions';
-import { cleanTyped, keyboardOf, leftTyped } from './typedValue';
+import { cleanTyped, formatTyped, keyboardOf } from './typedValue';
 
 type UnitPageProps = {
   unit: ProductUnit;
@@ -94,7 +94,7 @@ function ValueField({ unit, title, value, onChange }: ValueFieldProps) {
         clean={(text) => cleanTyped(text, unit)}
         onChange={onChange}
         onBlur={(text) => {
-          const left = leftTyped(text, unit);
+          const left = formatTyped(text, unit);
           if (left !== text) onChange(left);
         }}
         props={{

@@ -10,7 +10,7 @@ import {
   withToggled,
   withTyped,
 } from './productOptions';
-import { cleanTyped, leftTyped } from './typedValue';
+import { cleanTyped, formatTyped } from './typedValue';
 
 const sizes: ProductUnit = {
   id: 1,
@@ -109,6 +109,6 @@ test.each([
   'with data type %i, %j becomes %j while typing and %j after leaving the field',
   (data_type, typed, kept, left) => {
     expect(cleanTyped(typed, { data_type })).toBe(kept);
-    expect(leftTyped(kept, { data_type })).toBe(left);
+    expect(formatTyped(kept, { data_type })).toBe(left);
   },
 );

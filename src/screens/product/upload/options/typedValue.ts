@@ -18,7 +18,7 @@ export function cleanTyped(text: string, { data_type }: Kind): string {
 }
 
 /** Formats the value after leaving the field: decimal numbers get one decimal place. */
-export function leftTyped(text: string, { data_type }: Kind): string {
+export function formatTyped(text: string, { data_type }: Kind): string {
   if (data_type !== 3 || !text) return text;
   const [whole, decimals = ''] = text.split('.');
   return `${whole || '0'}.${decimals[0] ?? '0'}`;

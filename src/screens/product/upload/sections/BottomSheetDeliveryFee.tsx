@@ -43,8 +43,8 @@ export function BottomSheetDeliveryFee({
     const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
     return () => clearTimeout(timer);
   }, []);
-  const isNews = !isCharged || fee !== deliveryFee;
-  const isApplicable = isNews && Number(fee) >= MIN_PRODUCT_DELIVERY_FEE;
+  const isNewFee = !isCharged || fee !== deliveryFee;
+  const isApplicable = isNewFee && Number(fee) >= MIN_PRODUCT_DELIVERY_FEE;
   return (
     <GestureSheet
       ref={sheet}

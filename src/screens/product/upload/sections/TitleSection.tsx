@@ -48,17 +48,17 @@ export const TitleSection = memo(function TitleSection({
 type CategoryChipsProps = {
   categories: readonly RecommendedCategory[];
   /** Reserves space for suggestions, so that nothing moves when they arrive. */
-  areComing: boolean;
+  reservesSpace: boolean;
   isMissing: boolean;
 };
 
 /** Categories that fit the title. */
 export const CategoryChips = memo(function CategoryChips({
   categories,
-  areComing,
+  reservesSpace,
   isMissing,
 }: CategoryChipsProps) {
-  if (categories.length === 0 && !areComing) return null;
+  if (categories.length === 0 && !reservesSpace) return null;
   return (
     <View style={styles.proposals}>
       <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>

@@ -15,7 +15,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import type { CrewPage } from '../useCrewPage';
 
 /** Creates a chat room of the crew and opens it. */
-export function useNewRoom({ crewId, crew }: CrewPage) {
+export function useCrewChatCreation({ crewId, crew }: CrewPage) {
   const { CrewStore } = useStore();
   const toast = useToast();
   const navigation = useNavigation();

@@ -6,13 +6,13 @@ import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { ignoreClick } from '@/ui/sheet/useSheetDrag';
 
 /** The distance after which a touch becomes a drag. */
-const SLIPPED = 5;
+const DRAG_THRESHOLD = 5;
 /** Above this speed (points per millisecond), only the direction counts. */
 const FAST = 0.5;
 const DURATION = 250;
 
-type ListPullOptions = {
-  /** The list's wanted distance from its top position. */
+type ListDragOptions = {
+  /** The list's target distance from its top position. */
   target: number;
   /** The lowered position, at which a drag can also end. */
   low: number;
@@ -25,7 +25,7 @@ type ListPullOptions = {
  * Drags a list that lies over other content. A drag to the top continues as scrolling, in the same
  * gesture.
  */
-export function useListPull({ target, low, offset, scrollTo, onPull }: ListPullOptions) {
+export function useListDrag({ target, low, offset, scrollTo, onPull }: ListDragOptions) {
   const y = useAnimatedValue(target);
   const [isUp, setIsUp] = useState(target === 0);
   const glide = useRef<Animated.Value>(undefined);
@@ -82,7 +82,7 @@ export function useListPull({ target, low, offset, scrollTo, onPull }: ListPullO
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        Math.abs(dy) > SLIPPED && Math.abs(dy) > Math.abs(dx),
+        Math.abs(dy) > DRAG_THRESHOLD && Math.abs(dy) > Math.abs(dx),
       onPanResponderGrant: begin,
       onPanResponderMove: (_, { dy }) => move(dy),
       onPanResponderRelease: (_, { dy, vy }) => end(dy, vy),

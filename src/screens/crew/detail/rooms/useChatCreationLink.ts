@@ -11,28 +11,28 @@ import type { CrewPage } from '../useCrewPage';
  * A link can ask the crew's owner to create a chat room. Opens the sheet for it once the transition
  * has ended and the crew has loaded.
  */
-export function useOfferedRoom({ state, isOwner }: CrewPage, open: () => void): void {
+export function useChatCreationLink({ state, isOwner }: CrewPage, open: () => void): void {
   const [{ isUploadCrewchat }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
-  const isUp = useIsUp();
+  const hasOpened = useHasOpened();
   const offer = useEvent(() => {
     setParams({ isUploadCrewchat: false });
     if (isOwner) open();
   });
   useEffect(() => {
-    if (isUploadCrewchat && isUp && state === 'loaded') offer();
-  }, [isUploadCrewchat, isUp, state]);
+    if (isUploadCrewchat && hasOpened && state === 'loaded') offer();
+  }, [isUploadCrewchat, hasOpened, state]);
 }
 
 /** Phones can't open a window during a transition. Browsers have none. */
-function useIsUp(): boolean {
+function useHasOpened(): boolean {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const [isUp, setIsUp] = useState(Platform.OS === 'web');
+  const [hasOpened, setHasOpened] = useState(Platform.OS === 'web');
   useEffect(
     () =>
       navigation.addListener('transitionEnd', ({ data }) => {
-        if (!data?.closing) setIsUp(true);
+        if (!data?.closing) setHasOpened(true);
       }),
     [navigation],
   );
-  return isUp;
+  return hasOpened;
 }

@@ -18,7 +18,7 @@ export function openCreated(post: FeedData, { isCrewFeed, crewData }: PostForm):
 }
 
 /** Side effects of a new post, wherever the user is by then. */
-export function useCreated(reported: 'feed' | 'record') {
+export function useAfterCreate(reported: 'feed' | 'record') {
   const store = useStore();
   const { AuthStore } = store;
   const toast = useToast();

@@ -14,7 +14,7 @@ const BELOW_ROWS = 120;
  * The results of one tab. They load when the tab is first opened, and again when the user returns
  * to it while it is empty.
  */
-export function useFound<Item>(source: StoredSource<Item>, query: Query, isCurrent: boolean) {
+export function useResultList<Item>(source: StoredSource<Item>, query: Query, isCurrent: boolean) {
   const { bottom } = useSafeAreaInsets();
   const list = usePagedList(source, useQueryWhenFocused(query, isCurrent));
   const listTop = useListTop<LegendListRef>();

@@ -8,7 +8,7 @@ import type { ProductForm } from './productForm';
 import { reportCreated } from './reportCreated';
 
 /** Side effects of a new product, wherever the user is by then. */
-export function useCreated() {
+export function useAfterCreate() {
   const store = useStore();
   const { AuthStore, DataStore } = store;
   const toast = useToast();

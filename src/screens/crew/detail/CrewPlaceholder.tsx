@@ -4,7 +4,7 @@ import { FreeArea } from '@/ui/page/FreeArea';
 import type { CrewPage } from './useCrewPage';
 
 /** A tab's placeholder until the crew has loaded. */
-export const BeforeCrew = ({ page: { state, retry } }: { page: CrewPage }) =>
+export const CrewPlaceholder = ({ page: { state, retry } }: { page: CrewPage }) =>
   state === 'failed' ? (
     <FreeArea>
       <LoadFailure onRetry={retry} />

@@ -7,30 +7,30 @@ import { useStore } from '@/stores/root';
 /** Milliseconds before a requested map opens, so that the screen has finished rendering. */
 const MAP_DELAY = 1_500;
 
-type AskedOnce = {
-  onAsked: (tabIndex: number, isMapWanted: boolean) => void;
-  onMapDue: () => void;
+type RequestedViewHandlers = {
+  onRequest: (tabIndex: number, isMapRequested: boolean) => void;
+  onOpenMap: () => void;
 };
 
 /**
  * Applies the tab and the map that the route parameters request, and resets the parameters so that
  * this happens once.
  */
-export function useAskedOnce(isMapDue: boolean, on: AskedOnce): void {
+export function useRequestedView(isMapPending: boolean, on: RequestedViewHandlers): void {
   const { CommunityStore, DataStore } = useStore();
   const [{ tabIndex = -1, isVisibleMapView }, setParams] = useScreenParams(SCREEN_COMMUNITY);
-  const isMapWanted =
+  const isMapRequested =
     isVisibleMapView ?? (DataStore.abTestType === 1 && CommunityStore.isVisibleMapViewHistory);
-  const tellAsked = useEvent(on.onAsked);
-  const tellMapDue = useEvent(on.onMapDue);
+  const handleRequest = useEvent(on.onRequest);
+  const openMap = useEvent(on.onOpenMap);
   useEffect(() => {
-    if (tabIndex < 0 && !isMapWanted) return;
-    tellAsked(tabIndex, isMapWanted);
+    if (tabIndex < 0 && !isMapRequested) return;
+    handleRequest(tabIndex, isMapRequested);
     setParams({ tabIndex: -1, isVisibleMapView: false });
-  }, [tabIndex, isMapWanted, setParams]);
+  }, [tabIndex, isMapRequested, setParams]);
   useEffect(() => {
-    if (!isMapDue) return;
-    const timer = setTimeout(tellMapDue, MAP_DELAY);
+    if (!isMapPending) return;
+    const timer = setTimeout(openMap, MAP_DELAY);
     return () => clearTimeout(timer);
-  }, [isMapDue]);
+  }, [isMapPending]);
 }

@@ -8,7 +8,7 @@ import { isChosen, type Selection } from './selection';
  * The service allows one invitation a day. A refusal for that reason proves that an earlier
  * invitation, whose response was lost, has arrived.
  */
-export const callOnce = (call: () => Promise<ApiResponse>): Promise<ApiResponse> =>
+export const inviteOnce = (call: () => Promise<ApiResponse>): Promise<ApiResponse> =>
   recoverLost(call(), () =>
     call().catch((refusal) => {
       if (errorStatus(refusal) !== 400) throw refusal;
@@ -20,7 +20,7 @@ export const callOnce = (call: () => Promise<ApiResponse>): Promise<ApiResponse>
  * Invites several people who weren't invited before. After a lost response, `read` checks whether
  * one of them is invited by now.
  */
-export const callAllOnce = (
+export const inviteAllOnce = (
   answer: Promise<ApiResponse>,
   selection: Selection,
   read: (config?: RequestConfig) => Promise<ApiResponse<CursorPage<CrewMember>>>,

@@ -12,7 +12,7 @@ import { type ChangeForm, NONE, type ProductForm } from './productForm';
 const MAX_CATEGORIES = 3;
 
 /** Loads suggested categories and a description that fit the title, with a debounce. */
-export function useTitleHelp(form: ProductForm, change: ChangeForm) {
+export function useTitleSuggestions(form: ProductForm, change: ChangeForm) {
   const categoryRequest = useRequest('postRecommendationsCategories');
   const contentRequest = useRequest('postRecommendationsProductContent');
   const toast = useToast();
@@ -20,16 +20,16 @@ export function useTitleHelp(form: ProductForm, change: ChangeForm) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const tell = (error: unknown) => {
+  const showFailure = (error: unknown) => {
     if (errorStatus(error)) failureToast(toast, error);
   };
-  const ask = useEvent((title: string) => {
+  const loadSuggestions = useEvent((title: string) => {
     if (form.activityId === NONE) {
       categoryRequest
         .run((config) => postRecommendationsCategories({ title }, config), {
           apply: ({ results }) => setCategories(results.slice(0, MAX_CATEGORIES)),
         })
-        .catch(tell);
+        .catch(showFailure);
     }
     if (!form.isVendor && form.suggestionState === 'open') {
       contentRequest
@@ -39,20 +39,20 @@ export function useTitleHelp(form: ProductForm, change: ChangeForm) {
               suggestionState === 'open' ? { suggestion: content } : {},
             ),
         })
-        .catch(tell);
+        .catch(showFailure);
     }
   });
   const titleChanged = useEvent((title: string) => {
     clearTimeout(timer.current);
     categoryRequest.cancel();
     contentRequest.cancel();
-    if (title) timer.current = setTimeout(() => ask(title), TIMEOUT_AUTO_SUBMIT_COUNT);
+    if (title) timer.current = setTimeout(() => loadSuggestions(title), TIMEOUT_AUTO_SUBMIT_COUNT);
   });
   return {
     categories,
     titleChanged,
     /** Suggests categories of the first activity if none were found for the title. */
-    proposeFirst: (activities: readonly Activity[]) => {
+    suggestDefaults: (activities: readonly Activity[]) => {
       const first = activities.find(({ list_only }) => !list_only);
       if (!first || categories.length > 0) return;
       const { id, name } = first;

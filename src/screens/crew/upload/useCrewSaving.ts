@@ -17,18 +17,18 @@ import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { useSending } from '@/ui/form/sending/useSending';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { callAllOnce } from '../invite/inviting';
+import { inviteAllOnce } from '../invite/inviteOnce';
 import { invitationOf, type Selection } from '../invite/selection';
 import { bodyOf, type CrewForm } from './crewForm';
 
 /** Sends a crew's form: photos, the crew itself, and the invitations of a new crew. */
-export function useFounding() {
+export function useCrewSaving() {
   const store = useStore();
   const { AuthStore, CrewStore, DataStore } = store;
   const toast = useToast();
   const sending = useSending('requestCrew');
   const createOnce = useCreateOnce<CrewBody, CrewData>();
-  const [founded, setFounded] = useState<CrewData>();
+  const [createdCrew, setCreatedCrew] = useState<CrewData>();
 
   /** Identifies the crew by its cover, which was uploaded for it. */
   const find = async ({ image_ids }: CrewBody) => {
@@ -44,7 +44,7 @@ export function useFounding() {
     trackEvent('upload_crew', { crew_id: id, title, activity: name ?? '', location });
   };
 
-  const change = (crewId: number, form: CrewForm) =>
+  const edit = (crewId: number, form: CrewForm) =>
     sending.send(async ({ uploadPhotos, sendRecord }) => {
       const body = bodyOf(form, await uploadPhotos(picksOf(form.photos), { until: 0.5 }));
       return sendRecord((...rest) => putCrewsCrewid(crewId, body, ...rest), {
@@ -53,7 +53,7 @@ export function useFounding() {
       });
     });
 
-  const found = (form: CrewForm, selection: Selection) =>
+  const create = (form: CrewForm, selection: Selection) =>
     sending.send(async ({ uploadPhotos, sendRecord }) => {
       const uploaded = await uploadPhotos(picksOf(form.photos), { until: 0.5 });
       const body = { ...bodyOf(form, uploaded), area_id: AuthStore.userInfo?.area?.id ?? -1 };
@@ -66,12 +66,12 @@ export function useFounding() {
         onCreated,
       });
       if (!crew) return undefined;
-      setFounded(crew);
+      setCreatedCrew(crew);
       const { suffix, body: people } = invitationOf(selection);
       try {
         await sendRecord(
           (cancelToken) =>
-            callAllOnce(
+            inviteAllOnce(
               postCrewsCrewidMembersInvite(suffix, crew.id, people, { cancelToken }),
               selection,
               () => getCrewsCrewidInvitableUsers(crew.id),
@@ -89,9 +89,9 @@ export function useFounding() {
 
   return {
     sending,
-    change,
-    found,
+    edit,
+    create,
     /** The created crew; its invitations may still be in flight. */
-    founded,
+    createdCrew,
   };
 }
