@@ -1,20 +1,20 @@
 import { strings } from '@/foundation/strings';
 import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 
-/** 0 leave, 1 report, 2 block or unblock, 3 look for frauds, 4 send by parcel. */
+/** 0 leave, 1 report, 2 block or unblock, 3 fraud look-up, 4 parcel service. */
 export type RoomAction = 0 | 1 | 2 | 3 | 4;
 
 type BottomSheetChatMoreProps = Omit<OptionSheetProps, 'options'> & {
-  /** I am the seller. */
+  /** Whether the user is the seller. */
   isOwner: boolean;
   isDeactivateUser: boolean;
-  /** I have blocked the other. */
+  /** Whether the user has blocked the other party. */
   isBlockedRelativeUser: boolean;
   nickname?: string;
   onCallback: (action: RoomAction) => void;
 };
 
-/** What can be done with a trade's room and with the other party. */
+/** The menu of a trade's chat, with actions for the room and the other party. */
 export function BottomSheetChatMore({
   isOwner,
   isDeactivateUser,

@@ -28,7 +28,7 @@ type TradeRoomMenuProps = {
 
 const names = ['chat_exit', 'report', 'account_block', 'fraud_check', 'delivery_service'] as const;
 
-/** Offers what can be done with a trade's room, and does it. */
+/** The menu of a trade's chat, and its actions. */
 export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuProps) {
   const { product, partner, isBlockedRelativeUser } = trade;
   const productId = product?.id ?? -1;
@@ -38,7 +38,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
   const toggleBlock = useBlock('requestUsersAddBlockUsers');
   const [isSendingParcel, setIsSendingParcel] = useState(false);
 
-  // A room is shown to nobody outside.
+  // The service refuses access to a room that the user has left.
   const hasLeft = () => getChatsChatroomsRoomid(roomId).then(() => false, isForbiddenOrMissing);
   async function leaveRoom(): Promise<void> {
     const answer = await leaving.run((config) =>

@@ -13,14 +13,19 @@ const sold = (by: number) => ({ id: 9, user: user(by) });
 
 it.each([
   ['the other member', room(), sold(me), { partner: user(other), isOwner: true }],
-  ['the seller, before the room is known', undefined, sold(other), { partner: user(other) }],
+  ['the seller, before the room has loaded', undefined, sold(other), { partner: user(other) }],
   [
-    'the seller, where the room names nobody',
+    'the seller, if the room lists no users',
     room({ users: undefined }),
     sold(other),
     { partner: user(other) },
   ],
-  ['nobody yet, when the seller is me', undefined, sold(me), { partner: undefined, isOwner: true }],
+  [
+    'nobody yet, if the user is the seller',
+    undefined,
+    sold(me),
+    { partner: undefined, isOwner: true },
+  ],
   [
     'nobody, in a room that the other has left',
     room({ users: [user(me)] }),
@@ -28,22 +33,22 @@ it.each([
     { partner: undefined },
   ],
   [
-    'somebody blocked me',
+    'blocked by the other party',
     room({ block_status: 1 }),
     undefined,
     { isBlockedUser: true, isBlockedRelativeUser: false },
   ],
   [
-    'I blocked somebody',
+    'blocked by the user',
     room({ block_status: 3 }),
     undefined,
     { isBlockedUser: true, isBlockedRelativeUser: true },
   ],
-])('trades with %s', (_, record, product, expected) => {
+])('finds the other party and the block status: %s', (_, record, product, expected) => {
   expect(tradeRoom(record, product, me)).toMatchObject(expected);
 });
 
-it("shows the room's own product rather than the one it was opened with", () => {
+it("prefers the room's product to the one from the route parameters", () => {
   const product = { id: 9, user: user(other) } as ChatRoom['product'];
   expect(tradeRoom(room({ product }), { id: 8 }, me).product).toBe(product);
 });

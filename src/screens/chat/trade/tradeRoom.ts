@@ -3,16 +3,16 @@ import type { ChatRoom, ChatUser, ProductData } from '@/records';
 
 export type TradeRoom = {
   product?: Partial<ProductData>;
-  /** The other side; unknown until the room or its product tells. */
+  /** The other party; undefined until the room or its product has loaded. */
   partner?: Partial<ChatUser>;
   isOwner: boolean;
   isDeactivateUser: boolean;
   isBlockedUser: boolean;
-  /** By me. */
+  /** Whether the user has blocked the other party. */
   isBlockedRelativeUser: boolean;
 };
 
-/** Who trades what with whom, from what is known of the room so far. */
+/** Derives the trade's product, parties and block status from the records loaded so far. */
 export function tradeRoom(
   room: ChatRoom | undefined,
   productData: Partial<ProductData> | undefined,

@@ -23,11 +23,11 @@ type CommentFieldProps = {
   answered?: Answered;
   setAnswered: (answered?: Answered) => void;
   isSending: boolean;
-  /** Tells whether the comment was written; else text and photo come back. */
+  /** Resolves with whether the comment was sent. If not, the field restores its text and photo. */
   sendComment: (draft: Draft) => Promise<boolean>;
 };
 
-/** Where comments and replies are written, with a photo if need be. */
+/** The input for comments and replies, with an optional photo. */
 export const CommentField = observer(function CommentField({
   answered,
   setAnswered,
@@ -47,7 +47,7 @@ export const CommentField = observer(function CommentField({
   const hasTurnedAway = useRef(false);
   const send = async () => {
     hasTurnedAway.current = false;
-    // At once: what is typed from now on belongs to the next one.
+    // Cleared at once, because further input belongs to the next comment.
     setText('');
     setPicks([]);
     const draft = { text: replaceDoubleLineBreak(text).trim(), picks, answered };
@@ -57,7 +57,8 @@ export const CommentField = observer(function CommentField({
   const giveBack = useEvent((failed: Draft) => {
     setText(text ? `${failed.text}\n${text}` : failed.text);
     setPicks(picks.length > 0 ? picks : failed.picks);
-    // Nobody, or somebody else, was to be answered next, and nothing is written yet.
+    // Restores the answered comment if the user has chosen another one, or none, without typing
+    // anything.
     const isToAnother = answered
       ? answered.commentId !== failed.answered?.commentId
       : hasTurnedAway.current;
@@ -78,7 +79,7 @@ export const CommentField = observer(function CommentField({
         }
         picks={picks}
         onChangePicks={setPicks}
-        // Another photo takes the place of the first.
+        // A new photo replaces the last one.
         onAttach={() => picker.pick([])}
         attachLabel={labels.addPhoto}
         onSend={send}

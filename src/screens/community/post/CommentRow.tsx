@@ -22,29 +22,28 @@ import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { photoBox } from './commentPhoto';
 import type { ShownComment } from './thread';
 
-/** How long a new comment stays marked. */
+/** In milliseconds: how long a new comment stays highlighted. */
 const MARKED = 3_000;
 
 export type CommentActions = {
   like: (comment: ShownComment, type: 'comment' | 'recomment') => void;
-  /** The comment with a like that isn't answered yet. */
+  /** The comment with an optimistic update of its like. */
   shown: (comment: ShownComment) => ShownComment;
   answer: (comment: ShownComment, parentId: number) => void;
   remove: (id: number) => Promise<void>;
-  /** Its mark has faded. */
+  /** The highlight has faded out. */
   seen: (id: number) => void;
   openProfile: (userId?: number) => void;
 };
 
 type CommentRowProps = {
   comment: ShownComment;
-  /** Of a reply. */
+  /** Id of the comment that a reply belongs to. */
   parentId?: number;
   isOwn: boolean;
   actions: CommentActions;
 };
 
-/** A comment, or a reply below one. */
 export const CommentRow = memo(function CommentRow({
   comment,
   parentId,
@@ -120,7 +119,7 @@ export const TextButton = ({ text, label, onPress }: TextButtonProps) => (
   </Pressable>
 );
 
-/** A ground that goes away by itself. */
+/** A background that fades out by itself. */
 function Mark({ onEnd }: { onEnd: () => void }) {
   const opacity = useAnimatedValue(1);
   const end = useEvent(onEnd);
@@ -166,7 +165,7 @@ type WordsProps = PartProps & { isReply: boolean; openProfile: CommentActions['o
 function Words({ comment, isReply, openProfile }: WordsProps) {
   const [link, setLink] = useState('');
   const content = comment.content ?? '';
-  // Somebody who has left has no name any more.
+  // Users who have left the service have no nickname.
   const mention = isReply ? comment.mention_users?.find((user) => user?.nickname) : undefined;
   if (!content && !mention) return null;
   return (

@@ -22,7 +22,7 @@ export function CrewFeedLikeScreen() {
   return <FeedLike kind={crewPost(crewData?.id ?? -1, feedData.id ?? -1)} />;
 }
 
-/** Who likes a post. */
+/** The people who like a post. */
 const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
   const users = usePagedList<FollowUser>({
     name: 'getBoardsBoardidLikedUsers',

@@ -34,7 +34,7 @@ type ModalShareActivityRecordProps = {
   onRequestClose: () => void;
 };
 
-/** The record of an activity as a square picture, to share or to keep. */
+/** An activity record as a square picture that can be shared or saved. */
 export function ModalShareActivityRecord({
   feedData,
   activityStats,
@@ -136,7 +136,7 @@ const RoundButton = ({ name, onPress }: { name: 'share' | 'close'; onPress: () =
 
 type RecordWordsProps = { stats: ActivityStats; isDark: boolean };
 
-/** What lies over the photo. */
+/** The texts over the photo. */
 const RecordWords = observer(function RecordWords({ stats, isDark }: RecordWordsProps) {
   const { sportTypeList } = useStore().DataStore;
   const sport = sportOf(stats, sportTypeList);
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   words: { position: 'absolute', inset: 20, justifyContent: 'flex-end', pointerEvents: 'none' },
   logo: { position: 'absolute', top: 0, right: 0 },
   sport: { fontSize: 28, lineHeight: 34 },
-  // Hides the divider before the first of each line.
+  // Hides the divider before the first item of each line.
   frameOfMetrics: { marginTop: 14, overflow: 'hidden' },
   metrics: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, marginLeft: -25 },
   metric: { flexDirection: 'row', alignItems: 'center' },

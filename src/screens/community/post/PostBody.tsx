@@ -21,14 +21,14 @@ import type { PostPage } from './usePostPage';
 
 type PostBodyProps = {
   page: PostPage;
-  /** It may play its video. */
+  /** Whether the post is visible, so that its video may play. */
   isInSight: boolean;
-  /** Leads to what stands below. */
+  /** Scrolls to the comments. */
   onComments: () => void;
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
-/** The post itself, above its comments. */
+/** The post's content, above its comments. */
 export const PostBody = observer(function PostBody({
   page,
   isInSight,

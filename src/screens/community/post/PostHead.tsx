@@ -14,12 +14,12 @@ import type { PostPage } from './usePostPage';
 
 const TITLE_LENGTH = 12;
 
-/** Where a post belongs, and who wrote it. */
+/** The post's crew, category and writer. */
 export function PostHead({ page }: { page: PostPage }) {
   const { post, crew, kind, isRecord, isOwn, sport } = page;
   if (!post) return null;
   const { crewId } = kind;
-  // Another crew's page may lie below.
+  // Opens this crew even if another crew's page is open below.
   const openCrew = (id: number) =>
     goTo({
       screen: SCREEN_CREW_DETAIL,

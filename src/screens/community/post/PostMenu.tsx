@@ -10,10 +10,10 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { PostPage } from './usePostPage';
 
-/** The service has no such post for the user. */
+/** Error codes: the post doesn't exist or isn't accessible. */
 const GONE = [20401, 20402];
 
-/** What can be done with the post, by its writer, its crew's owner or anybody else. */
+/** The post's menu, which differs for its writer, the crew's owner and others. */
 export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => void }) {
   const { kind, post, crew, isOwn, isRecord, leavePage, lookAgain } = page;
   const stores = useStore();
@@ -21,7 +21,7 @@ export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => voi
   const removePost = usePostRemoval();
   if (!post) return null;
 
-  // The toast stays on the screen below.
+  // Closes the page after the toast was shown, so that the toast stays on the screen below.
   const leaveSoon = () => setTimeout(leavePage, 0);
 
   const report = () => kind.openReport(post, crew);

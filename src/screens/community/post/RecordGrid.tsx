@@ -12,7 +12,9 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { recordCells } from './recordCells';
 import type { PostPage } from './usePostPage';
 
-/** The record of an activity, two values in a row; the first tells how often there was one. */
+/**
+ * An activity record, two values in a row. The first one is the number of activities in that week.
+ */
 export function RecordGrid({ page, post }: { page: PostPage; post: FeedData }) {
   const { sport, isOwn } = page;
   const cells = recordCells(sport?.metrics, post.activity_stats);
@@ -41,7 +43,7 @@ export function RecordGrid({ page, post }: { page: PostPage; post: FeedData }) {
           style={[
             styles.cell,
             index > 0 && styles.lower,
-            // The last one has its row for itself.
+            // A single last value takes the whole row.
             index % 2 === 1 && index === cells.length - 1 && styles.wide,
           ]}
         >

@@ -29,7 +29,7 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
   markedBy: [200, 204],
 
   remove: ({ CrewStore }) => CrewStore.deleteCrewsCrewidBoardsBoardidAsync(crewId, postId),
-  // The page may know neither record yet.
+  // Neither record may have loaded yet, so the ids are set here.
   openReport: (post, crew) => reportCrewPost({ ...post, id: postId }, { ...crew, id: crewId }),
   formParams: inCrewForm,
   shareText: strings.share_message_crew_feed,

@@ -8,14 +8,14 @@ type Read<Data> = (config: Config) => Promise<ApiResponse<Data>>;
 type CommentType = { type: 'comment' | 'recomment' };
 type Stores = ReturnType<typeof useStore>;
 
-/** Posts of the community and of crews share their page. This is all that parts them. */
+/** Everything that differs between community posts and crew posts, which share the same page. */
 export type PostKind = {
   postId: number;
   crewId?: number;
-  /** What its endpoints are called, for the log: `get…`, `post…Comments`. */
+  /** Part of the requests' names in the log: `get…`, `post…Comments`. */
   endpoints: 'BoardsBoardid' | 'CrewsCrewidBoardsBoardid';
 
-  /** A record as every list knows the post, whatever the service or an opener gives. */
+  /** The record with the ids by which all lists identify the post. */
   named: (post: Partial<FeedData>) => FeedData;
   read: Read<FeedData>;
   readLikedUsers: Read<CursorPage<FollowUser>>;
@@ -24,15 +24,15 @@ export type PostKind = {
   writeComment: (body: CommentBody) => Read<Comment>;
   removeComment: (id: number) => Read<unknown>;
   markComment: (id: number, isLiked: boolean) => Read<unknown>;
-  /** How the service says that a like was set or taken back. */
+  /** Status codes for a changed like. */
   markedBy: readonly number[];
 
   remove: (stores: Stores, post: FeedData) => Answer;
   openReport: (post: FeedData, crew?: Partial<CrewData>) => void;
-  /** What the form for a change needs to know beside the post. */
+  /** Additional route parameters for the edit form. */
   formParams: (crew?: Partial<CrewData>) => object;
   shareText: string;
-  /** The post's page on the web. */
+  /** Path of the post's web page. */
   path: string;
 
   reportView: (post: FeedData, place?: string) => void;

@@ -3,7 +3,7 @@ import { getDuration } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
 import type { ActivityMetric, ActivityStats } from '@/records';
 
-/** Every value that its sport has, also the missing ones. The time is written as on a watch. */
+/** All values of the record's sport, including missing ones. The time has the form hh:mm:ss. */
 export function recordCells(keys: readonly ActivityMetric[] = [], stats?: Partial<ActivityStats>) {
   const { hours = 0, minutes = 0, seconds = 0 } = stats ?? {};
   const time = hours * 3600 + minutes * 60 + seconds;

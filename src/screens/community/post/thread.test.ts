@@ -7,7 +7,7 @@ const comments = (from: number, to: number, fields: Partial<Comment> = {}): Comm
 
 const after = (thread: Thread, ...events: ThreadEvent[]) => events.reduce(threadAfter, thread);
 
-/** "1" a comment, "- 2" a reply, and what the button below says. */
+/** Comments as "1", replies as "- 2", and the text of the button below them. */
 const drawn = (thread: Thread) =>
   threadRows(thread).map((row) => {
     if (row.kind === 'fold') return row.text;
@@ -46,19 +46,19 @@ it('loads replies page by page, then folds and unfolds them without a request', 
 });
 
 it.each<[string, ThreadEvent[], string[]]>([
-  ['never opened', [reply(145)], ['- 145', '답글 46개 보기']],
+  ['in a thread that was never opened', [reply(145)], ['- 145', '답글 46개 보기']],
   [
-    'never opened, then it is',
+    'in a thread that is opened afterwards',
     [reply(145), page(100, 100, 'next', 46)],
     ['- 100', '- 145', '답글 44개 보기'],
   ],
   [
-    'while further pages wait, which bring it',
+    'while further pages are missing, which contain it',
     [page(100, 100, 'next', 2), reply(145), page(101, 101, 'last', 3), page(145, 145, '', 3)],
     ['- 100', '- 101', '- 145', '답글 숨기기'],
   ],
   [
-    'and is all that a further page would bring',
+    'which is all that the next page contains',
     [page(100, 100, 'next', 1), reply(101)],
     ['- 100', '- 101', '답글 숨기기'],
   ],
@@ -68,12 +68,12 @@ it.each<[string, ThreadEvent[], string[]]>([
     ['- 100', '- 101', '- 102', '답글 숨기기'],
   ],
   [
-    'after the page that already had it',
+    'after a page that already contains it',
     [page(100, 101, '', 2), reply(101)],
     ['- 100', '- 101', '답글 숨기기'],
   ],
   [
-    'and gone with the fold of an open thread',
+    'hidden when its thread is folded',
     [page(100, 100, '', 1), reply(101), fold],
     ['답글 2개 보기'],
   ],
@@ -81,12 +81,12 @@ it.each<[string, ThreadEvent[], string[]]>([
   expect(drawn(after(loaded, ...events))).toEqual(['1', ...expected, '2']);
 });
 
-it('an only reply takes the button below with it', () => {
+it('deleting the only reply removes the button below', () => {
   const open = after(loaded, page(100, 100, '', 1));
   expect(drawn(after(open, { type: 'removed', id: 100 }))).toEqual(['1', '2']);
 });
 
-it('takes away whatever a blocked member has written', () => {
+it('removes all comments and replies of a blocked user', () => {
   const blocked: ThreadEvent = { type: 'blocked', userId: 7 };
   const writer = { id: 7, nickname: '' };
   const talk = after(
@@ -98,7 +98,7 @@ it('takes away whatever a blocked member has written', () => {
   expect(drawn(after(talk, blocked))).toEqual(['1', '- 100', '- 101', '답글 숨기기', '2']);
 });
 
-it('names the reader anew in all that they have written', () => {
+it('updates the name of the signed-in user in all their comments', () => {
   const writer = { id: 7, nickname: 'old' };
   const talk = after(
     loaded,
@@ -110,7 +110,7 @@ it('names the reader anew in all that they have written', () => {
   expect(named.map((one) => one?.nickname)).toEqual(['new', undefined, 'new', undefined]);
 });
 
-it('keeps what the page was opened for on top, once, until the list is loaded anew', () => {
+it('keeps the requested comment on top, without a duplicate, until the list is reloaded', () => {
   const first: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
   const pinned = after(
     emptyThread,
@@ -124,14 +124,14 @@ it('keeps what the page was opened for on top, once, until the list is loaded an
   expect(drawn(after(pinned, { type: 'removed', id: 3 }))).toEqual(['4', '1', '2']);
 });
 
-it('takes what somebody comes for once more to the top, though the list holds it', () => {
+it('moves a requested comment to the top if the list already contains it', () => {
   const again = after(loaded, { type: 'pinned', comment: { id: 2 } });
   expect(drawn(again)).toEqual(['2', '1', '답글 45개 보기']);
   const anew: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
   expect(drawn(after(again, anew))).toEqual(['2', '1', '3']);
 });
 
-it('a comment that was written before the first page arrived stays', () => {
+it('a comment written before the first page has loaded stays', () => {
   const early = after(emptyThread, { type: 'written', comment: { id: 4 } });
   const pinned = after(early, { type: 'pinned', comment: { id: 1 } });
   expect(drawn(pinned)).toEqual(['1', '4']);
@@ -142,20 +142,20 @@ it('a comment that was written before the first page arrived stays', () => {
   ]);
 });
 
-it('a pull shows a comment that was written here as the service has it by now', () => {
+it('a pull to refresh replaces written comments by the loaded records', () => {
   const refreshed: ThreadEvent = {
     type: 'page',
     isFirst: true,
     comments: [{ id: 4, like_count: 3 }, { id: 1 }],
   };
-  // Nobody stayed until their marks had faded.
+  // Their highlights haven't faded yet.
   const written = [3, 4].map((id): ThreadEvent => ({ type: 'written', comment: { id } }));
   const thread = after(loaded, ...written, refreshed);
   expect(drawn(thread)).toEqual(['4', '1']);
   expect(threadRows(thread)[0]).toMatchObject({ comment: { like_count: 3 } });
 });
 
-it('a like redraws one row and never counts below 0', () => {
+it('a like changes only its own row, and the count never drops below 0', () => {
   const comments = [{ id: 1 }, { id: 2, is_like: true }];
   const thread = after(emptyThread, { type: 'page', isFirst: true, comments });
   const unliked = after(thread, { type: 'liked', id: 2, isLiked: false });

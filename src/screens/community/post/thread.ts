@@ -4,24 +4,29 @@ import { fillText } from '@/foundation/text';
 import type { Comment, UserSummary } from '@/records';
 import { counted, mergeById, removeById, sameId, withLike } from '@/stores/merge';
 
-/** Marked for a moment: what was just written, or what somebody came for. */
+/**
+ * `isNewComment` highlights a comment for a moment: one just written, or the one that the page was
+ * opened for.
+ */
 export type ShownComment = Comment & { isNewComment?: boolean };
 
 type Entry = {
   comment: ShownComment;
-  /** Its replies as far as they were loaded, the oldest first. */
+  /** The loaded replies, oldest first. */
   replies: readonly ShownComment[];
-  /** Replies that show before their page is there: written here, or asked for by name. */
+  /**
+   * Replies shown before their page has loaded: written here, or the one that the page was opened
+   * for.
+   */
   early: readonly ShownComment[];
-  /** Address of the next page of replies. */
+  /** Cursor for the next page of replies; empty if there is none. */
   next: string;
   isOpen: boolean;
 };
 
-/** The comments below a post, each with its replies. */
 export type Thread = {
   entries: readonly Entry[];
-  /** The comment that somebody came for stands first until the list is loaded anew. */
+  /** The comment that the page was opened for, first in the list until it is reloaded. */
   pinnedId?: number;
   isLoaded: boolean;
 };
@@ -34,9 +39,9 @@ export type ThreadEvent =
   | { type: 'folded'; parentId: number }
   | { type: 'liked'; id: number; isLiked: boolean }
   | { type: 'removed'; id: number }
-  /** All that this member has written goes. */
+  /** Removes everything written by a blocked user. */
   | { type: 'blocked'; userId: number }
-  /** The reader is called otherwise now, or looks otherwise. */
+  /** The signed-in user has changed their nickname or picture. */
   | { type: 'renamed'; member: UserSummary }
   | { type: 'seen'; id: number };
 
@@ -54,13 +59,13 @@ const entryOf = (comment: ShownComment, early: readonly ShownComment[] = []): En
 
 const idsOf = (comments: readonly Comment[]) => new Set(comments.map(({ id }) => id));
 
-/** While somebody writes, pages overlap. */
+/** Pages can overlap if comments were written between the requests. */
 function joined<Item extends Comment>(held: readonly Item[], more: readonly Item[]): Item[] {
   const known = idsOf(held);
   return [...held, ...more.filter(({ id }) => !known.has(id))];
 }
 
-/** What waits for its page goes to the end of an open thread that has no further page. */
+/** Moves early replies to the end of an open thread once all its pages have loaded. */
 function settled(entry: Entry): Entry {
   const loaded = idsOf(entry.replies);
   const early = entry.early.filter(({ id }) => !loaded.has(id));
@@ -83,7 +88,7 @@ function change(thread: Thread, id: number, edit: (entry: Entry) => Entry): Thre
   return { ...thread, entries };
 }
 
-/** Changes the comment or reply with that id, wherever it stands. */
+/** Changes the comment or reply with that id. */
 function changeOne(thread: Thread, id: number, edit: (one: ShownComment) => ShownComment): Thread {
   const inList = (list: readonly ShownComment[]) => {
     const one = list.find((each) => sameId(each.id, id));
@@ -104,14 +109,14 @@ function withPage(
 ): Thread {
   const { entries, isLoaded } = thread;
   const pinnedId = isFirst && isLoaded ? undefined : thread.pinnedId;
-  // Anew, the list shows what the service has now: what was written here may have gone since.
+  // A reload removes comments written here, since the response contains those that still exist.
   const stays = ({ comment }: Entry) =>
     sameId(comment.id, thread.pinnedId)
       ? pinnedId !== undefined
       : !isLoaded && comment.isNewComment;
   const held = isFirst ? entries.filter(stays) : entries;
   const known = idsOf(held.map(({ comment }) => comment));
-  // Who hasn't asked for it anew goes on reading the replies that are open.
+  // Unless the user has pulled to refresh, open replies stay open.
   const entryAnew = (comment: Comment) => {
     const last = entries.find((entry) => sameId(entry.comment.id, comment.id));
     const isSame = last && !isPulled && replyCount(last) === comment.reply_count;
@@ -170,7 +175,7 @@ const parentOf = ({ entries }: Thread, replyId: number): Entry | undefined =>
     [...replies, ...early].some(({ id }) => sameId(id, replyId)),
   );
 
-/** As many go together with a comment. */
+/** The number of replies that are deleted together with a comment. */
 export const repliesTo = ({ entries }: Thread, id: number): number =>
   entries.find(({ comment }) => sameId(comment.id, id))?.comment.reply_count ?? 0;
 
@@ -215,7 +220,10 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
   }
 }
 
-/** What a press below a comment does: loads replies from `next`, the first if empty, or folds. */
+/**
+ * What the button below a comment does: it loads the replies at the cursor `next` (empty for the
+ * first page), or folds and unfolds them.
+ */
 export type FoldStep = { loads: false } | { loads: true; next: string };
 
 export type ThreadRow = { id: string } & (
@@ -244,7 +252,7 @@ function foldRow(entry: Entry): ThreadRow[] {
 
 const drawn = new WeakMap<Entry, ThreadRow[]>();
 
-/** Rows of what hasn't changed stay the same, so that they needn't be drawn again. */
+/** Memoised, so that unchanged rows aren't rendered again. */
 function rowsOf(entry: Entry): ThreadRow[] {
   const known = drawn.get(entry);
   if (known) return known;

@@ -14,10 +14,10 @@ import type { PostKind } from './postKind';
 import { isHeld, type Thread } from './thread';
 
 const MAX_SIDE = 2000;
-/** The clocks of a phone and of the service may differ by so much. */
+/** Tolerated difference between the clocks of the phone and the service, in milliseconds. */
 const CLOCK_DIFFERENCE = 60_000;
 
-/** The comment that the next one answers; its reply names the user. */
+/** The comment being answered. The reply mentions its writer. */
 export type Answered = { commentId: number; comment: string; user?: UserSummary };
 
 export type Draft = { text: string; picks: MediaPick[]; answered?: Answered };
@@ -33,15 +33,15 @@ const isSameDraft = (one: Draft, other: Draft) =>
 type CommentSendingOptions = {
   kind: PostKind;
   currentThread: () => Thread;
-  /** Hears of each comment that was written, also when the page was left meanwhile. */
+  /** Called for each comment that was written, even if the page was closed meanwhile. */
   onWritten: (written: Written, sentAt: number) => void;
-  /** Something was refused, and the user was told. */
+  /** Called after a failure, whose toast has been shown. */
   onFailure: (error: unknown, answeredId?: number) => void;
 };
 
 /**
- * Writes comments, one at a time. Resolves with what the service has made of a draft, or with
- * nothing after a failure, of which the user was told.
+ * Sends comments, one at a time. Resolves with the created comment, or with undefined after a
+ * failure, whose toast has been shown.
  */
 export function useCommentSending(options: CommentSendingOptions) {
   const { kind, currentThread, onWritten, onFailure } = options;
@@ -53,7 +53,7 @@ export function useCommentSending(options: CommentSendingOptions) {
   const isUnderWay = useRef(false);
   const unanswered = useRef<Attempt>(undefined);
 
-  /** What got no answer may have arrived all the same. */
+  /** Looks for a comment whose response was lost. */
   const findArrived = async ({ draft, sentAt, thread }: Attempt) => {
     const params = { page_size: PAGE_SIZE, parent_id: draft.answered?.commentId };
     const answer = await lookUps.run((config) => kind.readComments({ ...config, params }));
@@ -99,12 +99,12 @@ export function useCommentSending(options: CommentSendingOptions) {
   const send = async (draft: Draft): Promise<Written | undefined> => {
     if (isUnderWay.current) return undefined;
     isUnderWay.current = true;
-    // It goes on when the page is left: the field was emptied as if it had been sent.
+    // Continues after the page was closed, because the field was already cleared.
     const { steps } = startSending(requests, () => undefined);
     setIsSending(true);
     const attempt = { draft, sentAt: Date.now(), thread: currentThread() };
     const { current: open } = unanswered;
-    /** The same was sent before, and nobody has answered. */
+    /** The last attempt, if it had the same content and its outcome is unknown. */
     const last = open && isSameDraft(open.draft, draft) ? open : undefined;
     try {
       const arrived = last && (await findArrived(last));
@@ -113,7 +113,7 @@ export function useCommentSending(options: CommentSendingOptions) {
         : await write(attempt, steps);
       if (last && arrived) onWritten(written, last.sentAt);
       unanswered.current = undefined;
-      // It may still say that the last attempt failed.
+      // Hides the toast about the last attempt.
       toast.hideAll();
       return written;
     } catch (error) {

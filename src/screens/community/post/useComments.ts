@@ -26,7 +26,7 @@ import {
   threadRows,
 } from './thread';
 
-/** What the user does, which a page that is on its way may not know yet. */
+/** The user's own changes, which a response that is in flight may not contain yet. */
 const remembered: ReadonlySet<ThreadEvent['type']> = new Set([
   'written',
   'liked',
@@ -35,10 +35,10 @@ const remembered: ReadonlySet<ThreadEvent['type']> = new Set([
   'renamed',
 ]);
 
-/** One post may be open twice: what the user does on one page shows on the other. */
+/** A post can be open on two pages, which both show the user's changes. */
 const openThreads = new Set<ThreadHolder>();
 
-/** The thread as it is now. Rows can be observed. */
+/** Holds the thread of one page. `rows` is observable. */
 class ThreadHolder {
   thread = emptyThread;
   readonly likes = createOptimisticToggles<number>();
@@ -59,7 +59,7 @@ class ThreadHolder {
     return threadRows(this.thread);
   }
 
-  /** A comment as it is to be drawn, in an `observer`: with a like that isn't answered yet. */
+  /** The comment with an optimistic update of its like. Read it in an observer. */
   shown = (comment: ShownComment) => this.likes.over(comment.id, comment, withLike);
 
   take = (event: ThreadEvent) => {
@@ -75,7 +75,10 @@ class ThreadHolder {
     this.thread = threadAfter(this.thread, event);
   }
 
-  /** Before a page is asked for: what is done until it comes is laid over it once more. */
+  /**
+   * Call this before requesting a page, and pass the response to the returned function: changes
+   * made in between are applied again.
+   */
   ask(): (page: ThreadEvent) => void {
     const missed = this.done.mark();
     return action((page) => {
@@ -84,7 +87,7 @@ class ThreadHolder {
   }
 }
 
-/** What a refusal means when somebody likes or deletes a comment. */
+/** Toasts by error code, for likes and deletions. */
 const refusals: Partial<Record<number, ToastKey>> = {
   20401: 'errorNotfoundPost',
   51000: 'errorNotfoundPost',
@@ -94,16 +97,16 @@ const refusals: Partial<Record<number, ToastKey>> = {
 
 type CommentsOptions = {
   kind: PostKind;
-  /** What somebody has come for: a comment, or a reply with its comment. */
+  /** The comment or reply that the page was opened for; `parentId` is set for a reply. */
   commentId?: number;
   parentId?: number;
-  /** So many comments more or less, and when the service was told. */
+  /** Called when the number of comments has changed by `by`. */
   onCount: (by: number, sentAt: number) => void;
-  /** Something about a comment was refused, and the user was told. */
+  /** Called after a failed action, whose toast has been shown. */
   onFailure: (error: unknown, commentId: number) => void;
 };
 
-/** The comments of a post, and what can be done with one. */
+/** The comments of a post, and the actions for them. */
 export function useComments(options: CommentsOptions) {
   const { kind, commentId = -1, parentId = -1, onCount, onFailure } = options;
   const toast = useToast();
@@ -134,17 +137,16 @@ export function useComments(options: CommentsOptions) {
       const takePage = holder.ask();
       const { isRefreshing: isPulled } = list;
       return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
-        // It may be gone; the others show all the same.
+        // Optional: the comment may have been deleted, and the others load regardless.
         first: cursor || commentId <= 0 ? undefined : readAsked,
         apply: ({ results = [] }) =>
           takePage({ type: 'page', comments: results, isFirst: !cursor, isPulled }),
       });
     },
-    // The list itself says so.
+    // No toast: the list shows the failure itself.
     onFailure: (error) => log('The comments did not load', error),
   });
-  // A message can lead back to the open page: what it is about is newer than the list, also than one
-  // that is still on its way.
+  // A notification can return to this page for a new comment, which the list doesn't contain yet.
   const lastId = useRef(commentId);
   useEffect(() => {
     if (commentId > 0 && commentId !== lastId.current) list.retry();
@@ -166,7 +168,7 @@ export function useComments(options: CommentsOptions) {
         key: id,
         apply: (page) => takePage({ type: 'replies', parentId: id, page, isFirst: !step.next }),
       })
-      // It can be pressed again.
+      // No toast: the button stays and can be tapped again.
       .catch((error) => log('The replies did not load', error));
   };
   const like = async ({ id, is_like }: ShownComment, type: 'comment' | 'recomment') => {

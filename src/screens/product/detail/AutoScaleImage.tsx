@@ -7,15 +7,15 @@ import { naturalSize } from '@/ui/picture/naturalSize';
 
 type AutoScaleImageProps = Omit<ImageProps, 'source' | 'resizeMethod'> & {
   source?: { uri?: string };
-  /** Its width, its height or both seed the size. */
+  /** Contains the width, the height or both; the missing side is calculated. */
   style?: StyleProp<ImageStyle>;
-  /** Called for every side that was worked out. */
+  /** Called with the size for each side that was calculated. */
   getSize?: (size: PictureSize) => void;
 };
 
 const points = (side: unknown) => (typeof side === 'number' ? side : 0);
 
-/** A picture that takes its missing side from its natural proportions. */
+/** A picture whose missing width or height follows from its natural aspect ratio. */
 export function AutoScaleImage({ source, style, getSize, ...image }: AutoScaleImageProps) {
   const address = source?.uri || '';
   const [size, setSize] = useState<PictureSize>(() => {

@@ -14,7 +14,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 
-/** Like, ask and buy, always at hand. */
+/** The bar at the bottom with like, chat and payment buttons. */
 export const BottomBar = observer(function BottomBar({
   page,
   chat,

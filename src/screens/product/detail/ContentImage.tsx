@@ -11,7 +11,7 @@ import type { ContentImageRow, ContentImages } from './useContentImages';
 
 type ContentImageProps = { row: ContentImageRow; width: number; images: ContentImages };
 
-/** One long picture, or its top while they are folded. */
+/** One of the long pictures, cropped at the bottom while they are folded. */
 export function ContentImage({ row: { url, shown }, width, images }: ContentImageProps) {
   return (
     <View style={shown !== 'whole' && { height: shown, overflow: 'hidden' }}>
@@ -24,7 +24,7 @@ export function ContentImage({ row: { url, shown }, width, images }: ContentImag
   );
 }
 
-/** Over the end of the pictures while they are folded. */
+/** The button that folds and unfolds the pictures. It overlaps their end while they are folded. */
 export function FoldButton({ images, onPress }: { images: ContentImages; onPress: () => void }) {
   const { isFolded, foldableHeight } = images;
   if (foldableHeight === 0) return null;

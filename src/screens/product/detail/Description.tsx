@@ -11,7 +11,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import type { ProductPage } from './useProductPage';
 
-/** The seller's own words, and the way to the customer centre. */
+/** The seller's description, with a link to the customer centre. */
 export function Description({ page: { product, productId } }: { page: ProductPage }) {
   const [web, setWeb] = useState<{ uri: string; title: string }>();
   return (

@@ -13,7 +13,7 @@ import { LocationMap } from '@/ui/map/LocationMap';
 import { displayedOptions } from './displayedOptions';
 import type { ProductPage } from './useProductPage';
 
-/** What the product is, row by row, and where it changes hands. */
+/** The product's properties as a table, and the place of the trade. */
 export const OptionTable = observer(function OptionTable({ page }: { page: ProductPage }) {
   const { product, isFromVendor } = page;
   const { productUnitList } = useStore().DataStore;

@@ -11,11 +11,11 @@ type PhotoSliderProps = {
   images: readonly Partial<Picture>[];
   width: number;
   isSold: boolean;
-  /** How far the page is scrolled; below 0 it is pulled down. */
+  /** The page's scroll position, negative while it is pulled down. */
   scrollY: Animated.Value;
 };
 
-/** The product's photos. A page that is pulled down stretches them. */
+/** The product's photos, stretched while the page is pulled down. */
 export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps) {
   const pulled = (least: number, rest: number) =>
     scrollY.interpolate({

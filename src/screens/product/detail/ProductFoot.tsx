@@ -15,7 +15,7 @@ import { ProductSectionProduct } from './modules/ProductSectionProduct';
 import { ProductSellerInfo } from './ProductSellerInfo';
 import type { ProductPage } from './useProductPage';
 
-/** The seller, and what else could be of interest. */
+/** The seller, and the sections with related products and posts. */
 export const ProductFoot = observer(function ProductFoot({
   page,
   width,

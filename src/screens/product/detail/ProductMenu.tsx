@@ -19,24 +19,24 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
 
-/** On sale is on sale, however often it is said. */
+/** Idempotent, so it can be retried. */
 const putBackOnSale = retryIdempotent(postStoresProductsProductidReservation);
 
 export type OpenMenu = 'more' | 'tradeStatus';
 
 type ProductMenuProps = { page: ProductPage; open?: OpenMenu; onClose: () => void };
 
-/** What can be done with the product, by its owner or by a visitor. */
+/** The product's menu and the sheet for its trade status. */
 export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   const { product, seller, isOwner } = page;
   const { ProductStore } = useStore();
   const toast = useToast();
   const pullUp = usePullUp();
   const reservations = useRequest('postStoresProductsProductidReservation', 'write');
-  // The sheet may still be on its way down.
+  // Unmounts the sheet, which may still be closing, before the alert opens.
   const failure = useProductFailure(onClose);
 
-  // The toast stays on the screen below.
+  // Closes the page after the toast was shown, so that the toast stays on the screen below.
   const leaveSoon = () => setTimeout(page.close, 0);
 
   if (!product) return null;

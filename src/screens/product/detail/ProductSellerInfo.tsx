@@ -30,7 +30,7 @@ type ProductSellerInfoProps = {
   handlePressBtnReview: () => void;
 };
 
-/** Who sells the product, and what others said of them. */
+/** The seller's profile and reviews. */
 export const ProductSellerInfo = observer(function ProductSellerInfo({
   isOwner,
   windowWidth,
@@ -104,7 +104,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
           {productReviewList.map((review) => (
             <Pressable
               key={review.id}
-              // Its own controls are for screen readers, and the button at the end.
+              // Screen readers use the controls inside, and the button at the end.
               accessible={false}
               feedback="highlight"
               style={[styles.card, { width: windowWidth - 75 }]}
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$sunrise_orange_05,
   },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },
-  // Cuts off the line that stands before the first fact of a row.
+  // Hides the separator before the first item of a row.
   counts: { overflow: 'hidden', marginTop: 4 },
   countRow: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 2, marginLeft: -9 },
   fact: {

@@ -16,7 +16,7 @@ import type { ProductPage } from './useProductPage';
 
 const NEW = 3;
 
-/** State, title, price, and how much others care. */
+/** Trade status, title, price, and the numbers of views, likes and chats. */
 export const ProductSummary = observer(function ProductSummary({
   page,
   onPressStatus,

@@ -11,7 +11,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 
-/** Questions that a visitor sends to the seller with one touch. */
+/** Prepared questions that the user can send to the seller with one tap. */
 export const QuickMessages = observer(function QuickMessages({
   page,
   chat,
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.$gray30,
     borderRadius: 20,
-    // Where it is said from.
+    // The corner that makes it look like a speech bubble.
     borderBottomLeftRadius: 4,
     backgroundColor: colors.$white,
   },

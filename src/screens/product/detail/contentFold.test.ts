@@ -8,6 +8,6 @@ it.each([
   [[2500, 300], 800, [2000, 0]],
   [[1500, 0, 900], 400, ['whole', 'whole', 0]],
   [[1200, 800], 0, ['whole', 'whole']],
-])('of pictures %j high', (heights, foldable, shown) => {
+])('folds pictures with the heights %j', (heights, foldable, shown) => {
   expect([foldableHeight(heights), foldedHeights(heights)]).toEqual([foldable, shown]);
 });

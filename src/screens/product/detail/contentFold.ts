@@ -1,9 +1,12 @@
 import { MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT } from '@/foundation/config';
 
-/** How much of each picture shows while the long ones are folded: its height, or all of it. */
+/** The visible height of a picture while the long pictures are folded. */
 export type Shown = number | 'whole';
 
-/** How much of them folding hides. Heights in the pictures' order, 0 while one isn't known. */
+/**
+ * The height that folding hides. `heights` are in the order of the pictures, 0 for those that
+ * haven't loaded.
+ */
 export const foldableHeight = (heights: readonly number[]) =>
   Math.max(
     0,
@@ -17,7 +20,7 @@ export function foldedHeights(heights: readonly number[]): Shown[] {
     end += height;
     const room = MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT - start;
     if (end <= MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT) return 'whole';
-    // Below a picture of unknown height nothing can be cut at the right place.
+    // Below a picture of unknown height, the right place to crop isn't known.
     return index > 0 && !heights[index - 1] ? 0 : Math.max(0, room);
   });
 }

@@ -8,7 +8,7 @@ export type OptionRow = { unitId: number; title: string; value: string };
 const TYPED = 1;
 const SELECTED = 2;
 
-/** The rows of the option table: one for each unit that the product's category has. */
+/** The rows of the option table: one for each unit of the product's category that has a value. */
 export function displayedOptions(
   { options = [], categories }: Pick<ProductData, 'options' | 'categories'>,
   units: readonly ProductUnit[],

@@ -7,23 +7,26 @@ export type Question = {
   questionId: number;
   productId: number;
   askerId?: number;
-  /** The newest message about the product before this one. */
+  /** Id of the last message in the product's chat before this question. */
   after: number;
 };
 
-/** The room in which a question has arrived, though nobody has answered for it. */
+/**
+ * Finds the room of a question whose response was lost, or resolves with undefined if it hasn't
+ * arrived.
+ */
 export async function findQuestion({
   productId,
   askerId,
   after,
 }: Question): Promise<number | undefined> {
   const config = { params: { page_size: PAGE_SIZE } };
-  // What was said last comes first.
+  // The room with the latest message comes first.
   const rooms = resultsOf((await getChatsChatrooms(config)).data);
   const room = rooms.find(({ product }) => sameId(product?.id, productId));
   if (!room) return undefined;
   const messages = resultsOf((await getChatsChatroomsRoomidMessages(room.id, config)).data);
-  // The service words it, so it is known by who wrote it, and when.
+  // The service writes the text, so the message is recognised by its writer and its id.
   const isThere = messages.some(({ id, user }) => id > after && sameId(user?.id, askerId));
   return isThere ? room.id : undefined;
 }

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import type { Picture } from '@/records';
 import { foldableHeight, foldedHeights } from './contentFold';
 
-/** The long pictures of a product, folded after the first screens of them. */
+/** The long pictures below a product's description, folded beyond a certain height. */
 export function useContentImages(images: readonly Picture[] = []) {
   const [isFolded, setIsFolded] = useState(true);
-  // By picture: its owner may exchange one.
+  // Keyed by address, because the seller can replace a picture.
   const [known, setKnown] = useState<Readonly<Record<string, number>>>({});
   const heights = images.map(({ url }) => known[url] ?? 0);
   const shown = foldedHeights(heights);

@@ -3,7 +3,7 @@ import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/
 import { useEvent } from '@/foundation/useEvent';
 import type { ProductData, SellerData } from '@/records';
 
-/** Reports that the product was seen, once, and that the page was left. */
+/** Reports a view of the product once, and when its page is left. */
 export function useViewReport(entryPoint = 'second_list') {
   const seen = useRef<ProductData>(undefined);
   const reportExit = useEvent(() =>

@@ -18,12 +18,12 @@ type Crew = Partial<CrewData> & { id: number };
 
 type BottomSheetCrewChatListProps = Pick<GestureSheetProps, 'onDismiss'> & {
   crewData: Crew;
-  /** The one that is open. */
+  /** The open chat. */
   crewChatData: Partial<CrewChatRoom>;
   crewChatList: readonly CrewChatRoom[];
 };
 
-/** From a crew's chat to the crew and its other chats. It goes with the chat that it stands over. */
+/** Links from a crew's chat to the crew and its other chats. */
 export const BottomSheetCrewChatList = ({ onDismiss, ...props }: BottomSheetCrewChatListProps) => (
   <GestureSheet onDismiss={onDismiss}>
     <Rows {...props} />
@@ -31,7 +31,7 @@ export const BottomSheetCrewChatList = ({ onDismiss, ...props }: BottomSheetCrew
 );
 
 function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListProps) {
-  // Here, so that a refusal is told above the sheet.
+  // Called within the sheet, so that its toasts appear above the sheet.
   const openChat = useOpenCrewChat();
   return (
     <View style={styles.rows}>
@@ -56,7 +56,7 @@ function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListP
       </Pressable>
       {crewChatList.map((chat) => {
         const isOpen = sameId(chat.id, crewChatData.id);
-        // What has changed since the list was asked for.
+        // Includes changes since the list was loaded.
         const known = isOpen ? { ...chat, ...crewChatData } : chat;
         const { title, is_private } = known;
         return (

@@ -26,10 +26,13 @@ type CrewChatHeaderProps = {
 
 const CHATS_TAB = 3;
 
-/** What the five buttons and the edges of the header take when there is no space between them. */
+/** Width of the header's five buttons and its padding, without the flexible space between them. */
 const BESIDE = 192;
 
-/** Names the chat, which leads to its crew, and opens all that surrounds it. */
+/**
+ * The chat's title, which links to its crew, and the buttons for other chats, pinned messages,
+ * search and drawer.
+ */
 export const CrewChatHeader = observer(function CrewChatHeader({
   visit,
   openOthers,
@@ -94,7 +97,7 @@ export const CrewChatHeader = observer(function CrewChatHeader({
 const styles = StyleSheet.create({
   title: { marginLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { ...typeScale.title, flexShrink: 1 },
-  // Between the buttons, so that a finger finds each: a long name takes it.
+  // Space between the buttons, which shrinks for a long name.
   space: { flexBasis: 12, flexShrink: 1 },
   middle: { flexBasis: 16, flexGrow: 1 },
 });

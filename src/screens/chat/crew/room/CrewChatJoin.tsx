@@ -13,7 +13,7 @@ const lines = [
   { text: second, picture: 'smile' },
 ] as const;
 
-/** Lies over a crew's chat for whoever isn't in the crew, and lets them join it. */
+/** Covers a crew's chat until the user has joined the crew. */
 export function CrewChatJoin({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) {
   const { bottom } = useSafeAreaInsets();
   return (

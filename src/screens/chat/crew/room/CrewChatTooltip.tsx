@@ -5,7 +5,7 @@ import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { CoachMark, CoachMarks } from '@/ui/modal/CoachMark';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 
-/** Shows where a crew's chat keeps its pinned messages. */
+/** A hint that points at the button for pinned messages. */
 export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {
   const { top } = useSafeAreaInsets();
   const header = useHeaderHeight() - top;
@@ -20,7 +20,7 @@ export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {
   );
 }
 
-/** The same in a window of its own. */
+/** The same hint as a window of its own. */
 export function CrewChatTooltip({ onRequestClose }: { onRequestClose: () => void }) {
   return (
     <>

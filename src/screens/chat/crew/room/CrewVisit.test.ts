@@ -4,7 +4,10 @@ import type { Room } from '../../../../../service/world/types';
 import { signedInStore } from '../../../../../test/signedInStore';
 import { CrewVisit } from './CrewVisit';
 
-/** Chats of a crew that the first member is in, but not in this chat, and of one that they aren't in. */
+/**
+ * The first user is a member of the `own` crew but not of this chat, and no member of the `foreign`
+ * crew.
+ */
 const [own, foreign] = [
   { crewId: 2, crewChatId: 101 },
   { crewId: 33, crewChatId: 103 },
@@ -33,7 +36,7 @@ const visitTo = (opened: typeof own) =>
 const members = ({ crewChatId }: typeof own) =>
   (service.world.rooms.find((room) => room.crewChatId === crewChatId) as Room).members;
 
-it('lets a member of the crew in, once its record and the first messages have come', async () => {
+it('a member of the crew enters once the record and the first messages have loaded', async () => {
   const visit = visitTo(own);
   visit.tellMessages();
   expect(service.requests(ENTER)).toHaveLength(0);
@@ -46,20 +49,20 @@ it('lets a member of the crew in, once its record and the first messages have co
   expect(service.requests(ENTER)).toHaveLength(1);
   expect(onRemoved).not.toHaveBeenCalled();
 
-  // Nobody has told, or the chat was covered just then.
+  // Removed without an event, as while the app had no connection.
   members(own).delete(1);
   await visit.catchUp();
   expect(onRemoved).toHaveBeenCalledOnce();
   expect(service.requests(ENTER)).toHaveLength(1);
 });
 
-it('tries again with the connection whatever has failed without it', async () => {
+it('repeats failed requests after a reconnect', async () => {
   const visit = visitTo(own);
   visit.tellMessages();
   service.next(RECORD, { drop: true });
   service.next(ENTER, { status: 500 });
   await visit.look();
-  // Nothing is known, so nobody is asked to join.
+  // Without the record, the user isn't asked to join.
   expect(visit.isOutsider).toBe(false);
   expect(onFailure.mock.lastCall?.[1]).toBe('record');
   await visit.catchUp();
@@ -70,9 +73,9 @@ it('tries again with the connection whatever has failed without it', async () =>
 });
 
 it.each([
-  ['hears so', undefined],
-  ['does not', { status: 504, isDone: true }],
-])('leaves it to all others to join, once, whether the user %s', async (_, fault) => {
+  ['with a response', undefined],
+  ['also if the response is lost', { status: 504, isDone: true }],
+])('others enter by joining the crew once, %s', async (_, fault) => {
   const visit = visitTo(foreign);
   visit.tellMessages();
   expect(visit.isOutsider).toBe(false);
@@ -87,7 +90,7 @@ it.each([
   expect(visit.isOutsider).toBe(false);
 });
 
-it('lays news over what it knows, and says nothing of an entry that fails after the visit', async () => {
+it('applies changes to the record, and ignores a failed entry after the screen was closed', async () => {
   const visit = visitTo(own);
   await visit.look();
   visit.lay({ title: '새 이름' });

@@ -10,33 +10,36 @@ import { ownRequests } from '@/stores/useRequest';
 
 type Chat = Partial<CrewChatRoom>;
 
-/** What the way to a chat tells of it. */
+/** What the route parameters say about the chat. */
 type Opened = { crewData?: Partial<CrewData>; crewId?: number; crewChatId?: number };
 
 type Listeners = {
-  /** The service knows the chat, and answers so each time. */
+  /** Called each time the chat's record has loaded. */
   onRecord: (chat: Chat) => void;
-  /** The user is in the room now; `hasJoined` if that made them a member of the crew. */
+  /** The user has entered the room; `hasJoined` if this also made them a member of the crew. */
   onEntered: (hasJoined: boolean) => void;
-  /** The user was in the room, and isn't any more. */
+  /** The user was removed from the room. */
   onRemoved: () => void;
   onFailure: (error: unknown, of: 'record' | 'entering') => void;
 };
 
 /**
- * One visit to a crew's chat: its record, over which all news are laid, and the way in. Members of
- * the crew are let in by themselves once the first messages were answered, all others join first.
+ * The state of an open crew chat: its record, updated with all changes, and whether the user has
+ * entered the room. Members of the crew enter automatically after the first messages have loaded;
+ * others have to join first.
  */
 export class CrewVisit {
-  /** The service was asked, whatever came of it: only then is it known who is an outsider. */
+  /** Whether the first request for the record has ended; before that, membership is unknown. */
   private hasAsked = false;
   private hasMessages = false;
   isInside = false;
-  /** The user was no member of the crew when they asked to enter. */
+  /** The user wasn't a member of the crew when entering. */
   private isJoining = false;
-  /** The user wasn't in the room when they asked to enter: nobody has told them what was said there. */
+  /**
+   * The user wasn't in the room before entering, so there were no events about earlier messages.
+   */
   isNewcomer = false;
-  /** Another chat may stand on the same screen by now. */
+  /** The screen was closed or shows another chat. */
   isOver = false;
   private readonly changes = createReplayBuffer<Chat>();
   private readonly records = ownRequests('getCrewsCrewidCrewchatsCrewchatid');
@@ -78,14 +81,17 @@ export class CrewVisit {
     return this.entries.isLoading;
   }
 
-  /** A change from the live socket, the drawer or an answer. */
+  /** Applies a change from the live socket, the drawer or a response. */
   lay(change?: Chat): void {
     if (!change) return;
     this.changes.add(change);
     this.chat = { ...this.chat, ...change };
   }
 
-  /** Each time the chat comes into sight: the live socket closes only what lies on top. */
+  /**
+   * Reloads the record, at each focus: if the user is removed, the live socket closes only the top
+   * screen.
+   */
   async look(): Promise<void> {
     const { crew, chatId, isInside } = this;
     const missed = this.changes.mark();
@@ -109,12 +115,14 @@ export class CrewVisit {
     this.tell('hasAsked');
   }
 
-  /** The first messages were answered, or the service gives none. */
+  /** Called when the first messages have loaded or were refused. */
   tellMessages(): void {
     this.tell('hasMessages');
   }
 
-  /** The connection is there again: makes up for what has failed, or wasn't told, without it. */
+  /**
+   * Called after a reconnect: repeats failed requests, and reloads what may have changed meanwhile.
+   */
   async catchUp(): Promise<void> {
     if (this.hasAsked && (!this.chat || this.isInside)) await this.look();
     else await this.enterIfDue();
@@ -135,14 +143,15 @@ export class CrewVisit {
         { apply: this.goIn, afterwards: [() => this.listeners.onEntered(this.isJoining)] },
       );
     } catch (error) {
-      // Whoever has joined without hearing so is let in like all members.
+      // The response may have been lost although the user has joined. Reloading then lets them in
+      // as a member.
       if (isOutsider && isOutcomeUnknown(error) && !this.isOver) await this.look();
       const hasJoined = isOutsider && !this.isOutsider;
       if (!hasJoined && !this.isOver) this.listeners.onFailure(error, 'entering');
     }
   }
 
-  /** Whoever has asked to enter is let in all the same. */
+  /** A request to enter continues in the background. */
   end(): void {
     this.isOver = true;
     this.records.cancel();

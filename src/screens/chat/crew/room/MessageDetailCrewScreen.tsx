@@ -22,10 +22,10 @@ import { PinHint } from './CrewChatTooltip';
 import { useCrewVisit } from './useCrewVisit';
 import { useOtherChats } from './useOtherChats';
 
-/** Where a crew talks. */
+/** A crew's chat. */
 export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen() {
   const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
-  // Some ways lead here with a number, others with a text.
+  // Callers pass the id as a number or as a string.
   const roomId = String(params.roomId);
   const { visit, room, hint, touchHint, endHint } = useCrewVisit(roomId);
   const { chat, crew } = visit;
@@ -80,7 +80,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
   );
 });
 
-/** Whoever has just opened a private chat chooses next who may come. */
+/** After creating a private chat, opens the screen that invites members. */
 function useInvitation(crewChatData: ReturnType<typeof useCrewVisit>['visit']['chat']): void {
   const [{ isPrivateCreate }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   const invite = useEvent(() => {

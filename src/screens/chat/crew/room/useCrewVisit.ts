@@ -15,7 +15,10 @@ import { CrewVisit } from './CrewVisit';
 
 const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundCrewChat' } as const;
 
-/** A visit to a crew's chat that lasts as long as the component. To be read in an observer. */
+/**
+ * The `CrewVisit` of this screen, connected to the store, the focus and the live socket. Read it in
+ * an observer.
+ */
 export function useCrewVisit(roomId: RoomId) {
   const { AuthStore, CrewStore, MessageStore } = useStore();
   const navigation = useNavigation();
@@ -55,7 +58,7 @@ export function useCrewVisit(roomId: RoomId) {
         trackEvent('agree_crew', { crew_id, crew_title });
       CrewStore.onCrewJoined(crew, 'crewchat');
     }
-    // Once for each crew on this phone, and not to whoever has just opened the chat.
+    // Shown once for each crew on this phone, but not to the user who has just created the chat.
     const isKnown = params.isPrivateCreate || CrewStore.crewChatHistoryList.includes(crew.id);
     if (isKnown || visit.isOver || !navigation.isFocused()) return;
     CrewStore.addJoinedCrewChatHistory(crew.id);
@@ -72,9 +75,9 @@ export function useCrewVisit(roomId: RoomId) {
       }),
   );
   useEffect(() => visit.end, [visit]);
-  // It may lie below the crew's page.
+  // The chat may be open below the crew's page.
   useLeaveWith('crewLeft', visit.crew.id);
-  // Before the chat is asked for: the list is older than that answer.
+  // Runs before the record is requested, because the list is older than that response.
   useEffect(() => visit.lay(listed), [visit, listed]);
   useFocusEffect(
     useCallback(() => {
@@ -87,7 +90,7 @@ export function useCrewVisit(roomId: RoomId) {
     if (isOpen) visit.catchUp();
   }, [visit, isOpen]);
 
-  // The live socket closes the screen by these ids, however it was opened.
+  // Adds the ids to the route parameters, by which the live socket finds the screen to close.
   const { chat } = visit;
   const told = params.crewChatData;
   const isTold =
@@ -100,7 +103,7 @@ export function useCrewVisit(roomId: RoomId) {
     visit,
     room,
     hint,
-    /** A touch anywhere on the screen lets it fade out. */
+    /** Any touch on the screen fades the hint out. */
     touchHint: () => setHint((last) => last && 'touched'),
     endHint: () => setHint(undefined),
   };

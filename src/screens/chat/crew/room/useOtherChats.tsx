@@ -10,11 +10,11 @@ import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { BottomSheetCrewChatList } from './BottomSheetCrewChatList';
 import type { CrewVisit } from './CrewVisit';
 
-/** The sheet with the crew's other chats. They are asked for when it is first opened. */
+/** The sheet with the crew's other chats, which load when it is first opened. */
 export function useOtherChats({ chat, crew }: CrewVisit): { open: () => void; sheet: ReactNode } {
   const toast = useToast();
   const requests = useRequest('getCrewsCrewidCrewchats');
-  // A late answer would open the sheet over the next screen.
+  // A late response would open the sheet over the next screen.
   useScreenBlur(() => requests.cancel());
   const [chats, setChats] = useState<readonly CrewChatRoom[]>([]);
   const [isOpen, setIsOpen] = useState(false);

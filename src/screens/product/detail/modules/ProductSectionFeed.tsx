@@ -12,10 +12,10 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 type ProductSectionFeedProps = { productId: number; data: ProductDetailModule };
 
-/** What the next card shows of itself at the right edge. */
+/** The visible part of the next card at the right edge. */
 const NEXT_CARD = 55;
 
-/** What people wrote about such products. */
+/** Posts about similar products. */
 export const ProductSectionFeed = observer(function ProductSectionFeed({
   productId,
   data: { title, per_slide = 6 },

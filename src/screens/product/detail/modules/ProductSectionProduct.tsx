@@ -16,7 +16,7 @@ type ProductSectionProductProps = {
   context: ModuleContext;
 };
 
-/** A few products that go with the page's own, and the way to all of them. */
+/** A few related products, with a button that opens the complete list. */
 export const ProductSectionProduct = observer(function ProductSectionProduct({
   data,
   context,
@@ -25,7 +25,7 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
   const { place, query, read, titleOf, viewAll, openAll } = moduleKinds[type];
   const products = usePagedList(
     { name: type, read: read(context), holds: 'product', onFailure: saysNothing },
-    // One more, because the page's own may be among them.
+    // One more, because the response may contain the page's own product.
     { page_size: count + 1, ...query },
   );
   const shown = products.items.filter(({ id }) => id !== context.productId).slice(0, count);
@@ -62,7 +62,7 @@ const saysNothing = () => undefined;
 
 const styles = StyleSheet.create({
   title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
-  // The cards keep 5 points beside them.
+  // 20 points from the edge, together with the cards' own padding of 5.
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 15 },
   all: {
     minHeight: 48,

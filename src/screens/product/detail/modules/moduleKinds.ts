@@ -28,7 +28,7 @@ const related = (type: RelatedType, place: 'similar_product' | 'new_rec', viewAl
     push(SCREEN_PRODUCT_DETAIL_MODULE_LIST, { listType: type, productId }),
 });
 
-/** The sections of products that the service may ask for below a product. */
+/** The product sections that the service can configure for a product's page. */
 export const moduleKinds = {
   related_products: related(
     'related_products',
