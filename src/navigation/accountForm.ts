@@ -5,7 +5,7 @@ import {
 import type { UserInfo } from '@/records';
 import { push } from './moves';
 
-/** Registers a bank account. Who isn't known by their phone yet makes that sure first. */
+/** Opens the form for a bank account. Users who haven't verified their identity do that first. */
 export function openAccountForm(
   user: Pick<UserInfo, 'is_verified'> | undefined,
   params?: { isAddBankAccountAndSellApprove: boolean },

@@ -33,7 +33,10 @@ type TabScreensProps = DefaultNavigatorOptions<
   unknown
 > & { tabBar?: (props: TabBarProps) => ReactNode };
 
-/** Screens that take turns above a bar. Each is drawn when it is first opened, and stays. */
+/**
+ * Shows one screen at a time above a tab bar. Each is mounted when it is first opened, and stays
+ * mounted.
+ */
 function TabScreens({ tabBar, ...props }: TabScreensProps) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<
     State,
@@ -71,14 +74,16 @@ const TabScreen = memo(function TabScreen({
   descriptor: Descriptor;
   isFocused: boolean;
 }) {
-  // The bar answers a tap at once: a screen that nobody has seen yet is drawn in the picture after.
+  // The tab bar responds to a tap at once: a screen that wasn't open before is mounted after the
+  // next frame.
   const [isOpened, setIsOpened] = useState(isFocused);
   useEffect(() => {
     if (isFocused && !isOpened) return afterPaint(() => setIsOpened(true));
   }, [isFocused, isOpened]);
   if (!isOpened) return null;
   return (
-    // The system takes what can't be seen out of the window. A browser is told, and keeps its sizes.
+    // Phones detach hidden screens from the window. Browsers only hide them, so that they keep
+    // their sizes.
     <Screen
       activityState={isFocused ? 2 : 0}
       aria-hidden={!isFocused}

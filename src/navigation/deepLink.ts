@@ -6,27 +6,29 @@ import {
 } from '@/foundation/config';
 import { parseWebAddress, pathOnService } from './webAddress';
 
-/** A link into the app, taken apart. It has a short and a long form: "feed/45", "crew/7/feed/45". */
+/**
+ * A parsed link into the app. Links have a short and a long form: "feed/45" and "crew/7/feed/45".
+ */
 export type DeepLink = {
-  /** What the link is about: "feed" in both. */
+  /** The kind of page: "feed" in both examples. */
   key: string;
-  /** "45" in both. */
+  /** "45" in both examples. */
   id: string;
-  /** "feed", "crew". */
+  /** The first segment: "feed" and "crew". */
   first: string;
-  /** Empty, "7". */
+  /** Empty in the first example, "7" in the second. */
   ownerId: string;
   query: Readonly<Record<string, string | undefined>>;
 };
 
 /**
- * Takes apart a link of the app's own scheme, of the service's pages or of the attribution service.
- * Any other address is no link into the app.
+ * Parses a link of the app's own scheme, of the service's pages or of the attribution service.
+ * Returns undefined for any other address.
  */
 export function parseDeepLink(link: string): DeepLink | undefined {
   const way = wayIntoApp(link.trim());
   if (way === undefined) return undefined;
-  // Split first and decode afterwards: a keyword may hold a slash, a question mark or an ampersand.
+  // Split before decoding: a keyword may contain an encoded slash, question mark or ampersand.
   const [path = '', query = ''] = way.split('?');
   const [first = '', second = '', third = '', fourth = ''] = path.split('/');
   const [id = ''] = (third ? fourth : second).split(';');
@@ -61,7 +63,7 @@ function parseQuery(text: string): DeepLink['query'] {
   );
 }
 
-/** A text with a broken percent sign stays as it stands. */
+/** Returns the text unchanged if its percent-encoding is invalid. */
 function decode(text: string): string {
   try {
     return decodeURIComponent(text);

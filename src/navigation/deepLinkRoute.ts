@@ -26,7 +26,8 @@ import { type NavigationHandle, navigationRef, stateOf } from './handle';
 import { hasUnsavedInput } from './interruptions';
 import { returnTo, tabRoutes } from './moves';
 
-// Where a link, a push message or a notification leads, and how the app gets there from where it is.
+// Opens the screen that a link, a push message or a notification leads to, from wherever the app
+// is.
 
 type Parameters<Name extends RouteName> = undefined extends RouteParams[Name]
   ? { navigateParams?: RouteParams[Name] }
@@ -36,7 +37,7 @@ type Parameters<Name extends RouteName> = undefined extends RouteParams[Name]
 export type DeepLinkRoute = {
   [Name in RouteName]: Parameters<Name> & {
     screen: Name;
-    /** Nothing happens when such a screen is on top already, or anywhere on the stack. */
+    /** Does nothing if such a screen is already on top, or anywhere in the stack. */
     staysWhen?: 'onTop' | 'open';
   };
 }[RouteName];
@@ -49,11 +50,14 @@ export type Move = 'stay' | 'return' | 'push' | { pop: number };
 const productId = ({ productData }: { productData?: { id?: number } }): Id => productData?.id ?? '';
 const chatId = ({ crewChatData }: { crewChatData?: { id?: number } }): Id => crewChatData?.id ?? '';
 
-/** What tells two pages of one screen apart. Screens that aren't listed never count as the same. */
+/**
+ * What distinguishes two pages of the same screen. Pages of screens that aren't listed never count
+ * as the same.
+ */
 const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => Id } = {
   [SCREEN_PRODUCT_DETAIL]: (params) => params.productId,
   [SCREEN_CREW_DETAIL]: (params) => params.crewId,
-  // Each crew counts its posts from 1.
+  // Post numbers are unique within a crew only.
   [SCREEN_CREW_FEED_DETAIL]: ({ crewId, crewFeedId }) => `${crewId}/${crewFeedId}`,
   [SCREEN_FEED_DETAIL]: (params) => params.feedId,
   [SCREEN_MESSAGE_DETAIL_PRODUCT]: (params) => params.roomId,
@@ -70,7 +74,10 @@ const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) 
   [SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: chatId,
 };
 
-/** What an open page is asked to show, too. Its other parameters stay. */
+/**
+ * Parameters that are also applied to a page that is open already: its tab, or a comment to scroll
+ * to.
+ */
 const askedWithin: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => object } = {
   [SCREEN_CREW_DETAIL]: ({ tabIndex }) => ({ tabIndex }),
   [SCREEN_FEED_DETAIL]: ({ feedCommentId, feedCommentParentId }) => ({
@@ -86,11 +93,13 @@ const askedWithin: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name
 export function pageId(name: RouteName, params: object | undefined): Id | undefined {
   const read = pageIds[name] as ((params: object) => Id) | undefined;
   const id = read?.(params ?? {});
-  // A room that was opened without its id is no page to come back to.
+  // A room that was opened without its id can't be recognised.
   return id === '' ? undefined : id;
 }
 
-/** The open page that a route means, the nearest to the top; -1 when there is none. */
+/**
+ * The index of the open page that a route means, the one nearest to the top; -1 if there is none.
+ */
 function findScreenIndex(
   { screen, navigateParams }: DeepLinkRoute,
   routes: readonly Route[],
@@ -102,8 +111,8 @@ function findScreenIndex(
 }
 
 /**
- * How to get to a page. An open one is gone back to, unless unsaved input lies above it: then a second
- * one opens. Only of the tabs there can't be two.
+ * How to get to a page. If it is open, the app returns to it, unless that would close a page with
+ * unsaved input: then a second copy opens. Tabs exist only once.
  */
 export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move {
   const { screen, staysWhen } = route;
@@ -113,7 +122,7 @@ export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move
   const isCovered = (place: number) =>
     routes.slice(place + 1).some(({ key }) => hasUnsavedInput(key));
   if (screen === SCREEN_SEARCH) {
-    // The open one gets the new word.
+    // An open search screen gets the new keyword.
     const search = routes.findLastIndex(({ name }) => name === screen);
     return search > 0 && !isCovered(search) ? 'return' : 'push';
   }
@@ -122,13 +131,13 @@ export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move
   return found > 0 && !isCovered(found) ? { pop: index - found } : 'push';
 }
 
-/** The page is what the user looks at. */
+/** Whether the page is on top of the stack. */
 export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): boolean {
   const state = stateOf(handle);
   return state !== undefined && findScreenIndex(route, state.routes) === state.index;
 }
 
-/** Goes there from what is open at this moment, and tells how. */
+/** Goes to the page from the current stack. Returns the move that was made. */
 export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
   const { screen, navigateParams } = route;
   const state = stateOf(handle);

@@ -22,12 +22,15 @@ import {
 import type { DeepLink } from './deepLink';
 import type { DeepLinkRoute } from './deepLinkRoute';
 
-/** The link names a crew's chat, but its screen needs the room, which only the service knows. */
+/**
+ * A link to a crew's chat contains the chat's id, but the screen needs the room's, which only the
+ * service knows.
+ */
 export type CrewChatTarget = { roomType: string; crewId: number; crewChatId: number };
 
 type Row = (link: DeepLink) => DeepLinkRoute | CrewChatTarget | undefined;
 
-/** Where a link leads: nowhere when its key is unknown or its id can't be one. */
+/** Where a link leads; undefined if its key is unknown or its id is invalid. */
 export function deepLinkTarget(link: DeepLink): ReturnType<Row> {
   return Object.hasOwn(rows, link.key) ? rows[link.key]?.(link) : undefined;
 }
@@ -38,7 +41,10 @@ function categories({ query }: DeepLink): number[] | undefined {
   return numbers.length > 0 ? numbers : undefined;
 }
 
-/** A row for links to one record. Without an id the screen opens and tells that there is none. */
+/**
+ * For links to a single record. Without an id the screen opens all the same, and reports that there
+ * is no such record.
+ */
 function byId(toRoute: (id: number, link: DeepLink) => DeepLinkRoute): Row {
   return (link) => {
     const id = toNumber(link.id || '0');
@@ -84,12 +90,12 @@ const crews: Row = ({ key, query }) => {
 const chat: Row = ({ key, id, first, ownerId, query }) => {
   const roomType = first === 'crew' ? 'crew' : query.room_type || 'store';
   const crewId = toNumber(ownerId || query.crew_id);
-  // A link to a trade chat names the room itself.
+  // A link to a trade's chat contains the room's id.
   if (key === 'message' && roomType === 'store' && id && crewId === undefined) {
     if (toNumber(id) === undefined) return undefined;
     return { screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams: { roomId: id, roomType } };
   }
-  // What the link lacks, the service doesn't find: then the user is told so.
+  // With a missing id the request fails, and the user gets an error message.
   return { roomType, crewId: crewId ?? -1, crewChatId: toNumber(id || query.crewchat_id) ?? -1 };
 };
 
@@ -123,7 +129,7 @@ function upload(
       activityId: toNumber(link.query.activity) ?? -1,
       categoryId: categories(link)?.[0],
     },
-    // An empty form must not cover the one that somebody is filling in.
+    // An empty form must not cover one that the user is filling in.
     staysWhen: 'open',
   });
 }

@@ -2,14 +2,14 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { navigationRef } from './handle';
 
-// Links, push messages and the service's own switches interrupt whoever uses the app. They take no
-// unsaved input away, nor a payment: they open a page above it, or wait.
+// Links, push messages and the service's remote switches can interrupt the user. They must not
+// discard unsaved input or end a payment: they open a page above it, or wait.
 
-/** How many parts of a page hold unsaved input, by the key of its route. */
+/** The number of components with unsaved input in each page, by its route key. */
 const unsaved = new Map<string, number>();
 let payments = 0;
 
-/** Interruptions that wait, each with what it waits for. */
+/** Pending interruptions, each with its condition. */
 let waiting: { isAllowed: () => boolean; goOn: () => void }[] = [];
 
 export const hasUnsavedInput = (routeKey = '') => unsaved.has(routeKey);
@@ -23,12 +23,14 @@ function resume(): void {
 }
 navigationRef.addListener('state', resume);
 
-/** React ends all old effects before it starts the new ones: in between, nothing seems to be unsaved. */
+/**
+ * React runs all effect cleanups before the new effects: in between, nothing seems to be unsaved.
+ */
 const resumeSoon = () => queueMicrotask(resume);
 
 /**
- * Waits until the user is back on one of the pages that are open now, and `isFree`. What was pressed
- * meanwhile, such as the way to the new order, can be looked at first.
+ * Waits until `isFree`, and the user is back on one of the pages that are open now. So a page that
+ * was opened meanwhile, such as a new order's, can be read first.
  */
 function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
   const open = openPages();
@@ -41,18 +43,21 @@ function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
   });
 }
 
-/** For what opens a page. It only waits for a payment, and then until the purchase is left. */
+/**
+ * For interruptions that open a page. They wait only for a payment, until the user has left the
+ * purchase.
+ */
 export async function whenPaid(): Promise<void> {
   if (payments > 0) await waitUntil((shown) => payments === 0 && !hasUnsavedInput(shown));
 }
 
-/** For what closes all pages. */
+/** For interruptions that close all pages. */
 export async function whenAllIsSaved(): Promise<void> {
   const isFree = () => payments === 0 && unsaved.size === 0;
   if (!isFree()) await waitUntil(isFree);
 }
 
-/** Nothing interrupts a payment until the returned function is called. */
+/** Delays all interruptions until the returned function is called. */
 export function beginPayment(): () => void {
   payments += 1;
   return () => {
@@ -61,7 +66,7 @@ export function beginPayment(): () => void {
   };
 }
 
-/** The page counts as unsaved until the returned function is called. */
+/** Marks the page as having unsaved input until the returned function is called. */
 export function markUnsaved(routeKey: string): () => void {
   const add = (count: number) => unsaved.set(routeKey, (unsaved.get(routeKey) ?? 0) + count);
   add(1);
@@ -76,7 +81,7 @@ export function usePaying(isPaying: boolean): void {
   useEffect(() => (isPaying ? beginPayment() : undefined), [isPaying]);
 }
 
-/** Tells that something typed or chosen in the page around the component would be lost with it. */
+/** Marks the surrounding page as having unsaved input while `isUnsaved`. */
 export function useUnsavedInput(isUnsaved: boolean): void {
   const key = useContext(NavigationRouteContext)?.key;
   useEffect(() => (isUnsaved && key ? markUnsaved(key) : undefined), [isUnsaved, key]);

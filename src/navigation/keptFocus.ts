@@ -2,10 +2,13 @@ import { Platform } from 'react-native';
 
 type Told = { target?: string };
 
-/** By the key of its covered screen. */
+/** The last focused element of each covered screen, by its route key. */
 const left = new Map<string | undefined, HTMLElement>();
 
-/** Of whoever has typed something, a browser takes it that keys lead through the page. */
+/**
+ * Whether the last input was a touch or click. Browsers show the focus ring after any key press,
+ * also after typing.
+ */
 let isByFinger = false;
 if (Platform.OS === 'web') {
   for (const type of ['pointerdown', 'keydown']) {
@@ -14,15 +17,15 @@ if (Platform.OS === 'web') {
 }
 
 /**
- * For a stack's `screenListeners`: whoever comes back to a screen of a browser by the keyboard goes on
- * at what has led away.
+ * `screenListeners` for a stack in browsers: restores the focus when the user returns to a screen,
+ * so that keyboard users continue where they were.
  */
 export const keptFocus =
   Platform.OS === 'web'
     ? {
         blur: ({ target }: Told) => {
           const element = document.activeElement;
-          // A field would open the keyboard of a phone. A closed screen leaves the focus to the page.
+          // Focusing a text field would open a phone's keyboard.
           if (element instanceof HTMLElement && !element.matches('body, input, textarea')) {
             left.set(target, element);
           }

@@ -25,25 +25,25 @@ type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]];
 
-/** Opens a screen over the shown one, also another of its kind. */
+/** Opens a screen on top, even if the same screen is open already. */
 export function push<Name extends keyof RootParams>(route: Name, ...[params]: Arguments<Name>) {
   navigationRef.dispatch(StackActions.push(route, params));
 }
 
-/** Shows a screen in place of the top one. */
+/** Replaces the top screen. */
 export function replace<Name extends keyof RootParams>(route: Name, ...[params]: Arguments<Name>) {
   navigationRef.dispatch(StackActions.replace(route, params));
 }
 
 /**
- * Shows a screen: goes back to it when it is open, also to a tab below, and opens it otherwise. The
- * parameters that it had are replaced whole. (The library's `navigate` opens a second copy instead.)
+ * Returns to a screen if it is open, which includes the tabs below, and opens it otherwise. Its old
+ * parameters are replaced as a whole. (The library's `navigate` would open a second copy.)
  */
 export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: Arguments<Name>) {
   returnTo(navigationRef, route, params);
 }
 
-/** The same from a handle at hand. */
+/** `openOrReturn` for a given navigation handle. */
 export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
   const action = tabRoutes.includes(route)
     ? CommonActions.navigate(SCREEN_TAB_NAVIGATOR, { screen: route, params }, { pop: true })
@@ -51,14 +51,14 @@ export function returnTo(handle: NavigationHandle, route: RouteName, params?: ob
   handle.dispatch(action);
 }
 
-/** Goes back to an open screen with what it has asked for; its other parameters stay. */
+/** Returns a result to an open screen, as parameters; its other parameters stay. */
 export function handBack<Name extends RouteName>(route: Name, params: Partial<RouteParams[Name]>) {
   navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }));
 }
 
 /**
- * Leaves the top screen. A screen that ends a flow was told how many screens to close with it;
- * without such a number it is one step back, or to the tabs when nothing lies below.
+ * Closes the top screen. Screens that end a flow get the number of screens to close as `popToStep`.
+ * Without it, this goes one step back, or to the tabs if there is nothing below.
  */
 export function leave(popToStep = -1): void {
   if (popToStep > -1) navigationRef.dispatch(StackActions.pop(popToStep));

@@ -12,9 +12,9 @@ import type { DeepLinkRoute } from './deepLinkRoute';
 export type News = NonNullable<Notification['notification']>;
 
 type Row = {
-  /** What the notification is about, beside its text. */
+  /** A picture of the notification's subject, shown beside the text. */
   picture?: (news: News) => Picture | undefined;
-  /** That picture has one round corner, which tells a crew from a post or a product. */
+  /** Crews' pictures have one round corner, which distinguishes them from posts and products. */
   isCrew?: boolean;
   route: (news: News) => DeepLinkRoute;
 };
@@ -61,7 +61,7 @@ const post: Row = {
   }),
 };
 
-/** A page shows the pictures of a post; a notification knows one of them. */
+/** A post's page expects a list of pictures, while a notification contains a single one. */
 const withPictures = <Post extends { image?: Picture }>(record?: Post) =>
   record && { ...record, images: record.image ? [{ url: record.image.url }] : [] };
 
@@ -108,6 +108,6 @@ const rows: Record<NotificationType, Row> = {
   notification_board_comment_mentioned: post,
 };
 
-/** Nothing for a kind that the app doesn't know. */
+/** Returns undefined for a type that this version of the app doesn't know. */
 export const notificationRow = (type = ''): Row | undefined =>
   Object.hasOwn(rows, type) ? rows[type as NotificationType] : undefined;

@@ -8,12 +8,12 @@ import { type DeepLinkRoute, goTo } from './deepLinkRoute';
 import { type CrewChatTarget, deepLinkTarget } from './deepLinkTable';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
 
-/** The toast that tells why a link to a crew's chat opened nothing. */
+/** The toast that explains why a link to a crew's chat could not be opened. */
 export type DeepLinkFailure = 'errorNotfoundCrewChat' | 'errorAccessFailCrew' | 'errorFailed';
 
 /**
- * Opens what a link leads to, from wherever the link came. A link that leads nowhere leaves the app
- * where it is. Never rejects; resolves with a toast to show when there is something to tell.
+ * Opens the page that a link leads to; does nothing for other links. Never rejects: resolves with
+ * the toast to show, if there is one.
  */
 export async function openDeepLink(
   address: string,
@@ -29,7 +29,7 @@ export async function openDeepLink(
     const shown = shownKey(handle);
     const room = await findRoom(target);
     if (typeof room === 'string') return room;
-    // Whoever has gone elsewhere meanwhile stays there.
+    // Don't take the user away from a screen that they have opened meanwhile.
     if (shownKey(handle) === shown) goTo(room, handle);
   } catch (error) {
     logError('handleDeepLink Error', error);
@@ -37,7 +37,7 @@ export async function openDeepLink(
   return undefined;
 }
 
-/** What tells the shown screen from all others, also from a second copy of it. */
+/** Identifies the shown screen, even among several copies of the same one. */
 function shownKey(handle: NavigationHandle): string | undefined {
   const state = stateOf(handle);
   return state && findFocusedRoute(state)?.key;

@@ -12,12 +12,12 @@ import {
 } from '@/foundation/routes';
 import type { DeepLinkRoute } from './deepLinkRoute';
 
-/** What a push message says of itself; all of it comes as text. */
+/** The data of a push message; all values are texts. */
 export type PushData = Readonly<Record<string, string | undefined>>;
 
 type ToRoute = (data: PushData) => DeepLinkRoute;
 
-/** Anything but a number counts as absent. */
+/** -1 unless the text is a number. */
 const id = (text?: string): number => toNumber(text) ?? -1;
 
 const tradeRoom: ToRoute = ({ room_id = '' }) => ({
@@ -72,7 +72,7 @@ const post: ToRoute = (data) => ({
 });
 const accounts: ToRoute = () => ({ screen: SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT });
 
-/** Where the messages lead, and what is reported when one is tapped. */
+/** Where each type of message leads, and the name under which a tap on it is reported. */
 const rows: [system: string, toRoute: ToRoute, types: string][] = [
   [
     'chat_second',
@@ -127,7 +127,7 @@ const rowOf = new Map(
   ),
 );
 
-/** Where a message leads; nowhere when the app doesn't know its kind. */
+/** Where a message leads; undefined for types that this version of the app doesn't know. */
 export function pushTarget(data: PushData): { route: DeepLinkRoute; system: string } | undefined {
   const row = rowOf.get(data.type ?? '');
   return row && { route: row.toRoute(data), system: row.system };

@@ -7,8 +7,9 @@ type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 const none = {};
 
 /**
- * The parameters of the screen around the component, and how to change some of them. The route only
- * names their type: what stands in several screens names one, or several as `typeof A | typeof B`.
+ * The parameters of the surrounding screen, and a function that changes some of them. The route
+ * only selects their type: components used in several screens pass one of them, or `typeof A |
+ * typeof B`.
  */
 export function useScreenParams<Name extends RouteName>(
   _route: Name,

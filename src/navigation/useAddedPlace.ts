@@ -4,12 +4,12 @@ import { useEvent } from '@/foundation/useEvent';
 import type { Place } from '@/records';
 import { useScreenParams } from './screenParams';
 
-/** The screens that can ask for a place. */
+/** Screens that get a place from the place search. */
 type AskingRoute = {
   [Name in RouteName]: 'addLocation' extends keyof NonNullable<RouteParams[Name]> ? Name : never;
 }[RouteName];
 
-/** Tells once of each place that the search has brought back to this screen. */
+/** Calls `onPlace` once for each place that the search has returned to this screen. */
 export function useAddedPlace(screen: AskingRoute, onPlace: (place: Place) => void): void {
   const [{ addLocation }, setParams] = useScreenParams(screen);
   const take = useEvent(() => {

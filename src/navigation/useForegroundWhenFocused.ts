@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAppForeground } from '@/stores/useAppForeground';
 
-/** Acts when the user comes back to the app and finds this screen; others act once they are seen. */
+/** Calls `act` when the app returns to the foreground, if this screen has the focus. */
 export function useForegroundWhenFocused(act: () => void): void {
   const navigation = useNavigation();
   useAppForeground(() => {

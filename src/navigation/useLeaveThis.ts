@@ -3,8 +3,8 @@ import { useCallback, useEffect, useRef } from 'react';
 import { leave } from './moves';
 
 /**
- * Leaves the screen around the component once what it waited for is done, and no other one: whoever
- * went away meanwhile stays where they are.
+ * Returns a function that closes the surrounding screen and no other one, for use after a request:
+ * the user may have moved on or closed it meanwhile.
  */
 export function useLeaveThis(): (go?: () => void) => void {
   const navigation = useNavigation();
@@ -19,7 +19,7 @@ export function useLeaveThis(): (go?: () => void) => void {
     (go = leave) => {
       if (!isOpen.current) return;
       if (navigation.isFocused()) go();
-      // Takes this screen out from under those above it: without a target the top one would go.
+      // Removes this screen from below others: without a target, the top screen would be closed.
       else navigation.dispatch({ ...CommonActions.goBack(), target: navigation.getState()?.key });
     },
     [navigation],

@@ -2,7 +2,7 @@ import { sameId } from '@/foundation/sameId';
 import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useLeaveThis } from './useLeaveThis';
 
-/** Closes a page without a word once the user blocks whom it is about, or leaves the crew that it is of. */
+/** Closes a page when the user blocks the member, or leaves the crew, that it is about. */
 export function useLeaveWith(news: 'blocked' | 'crewLeft', id?: number): void {
   const leaveThis = useLeaveThis();
   useRecordEvent(news, (left) => {

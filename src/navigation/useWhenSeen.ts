@@ -2,7 +2,10 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEvent } from '@/foundation/useEvent';
 import { useForegroundWhenFocused } from './useForegroundWhenFocused';
 
-/** Acts each time that somebody comes to see the screen: from another one, or from another app. */
+/**
+ * Calls `act` whenever the screen becomes visible: when it gets the focus, and when the app returns
+ * to the foreground.
+ */
 export function useWhenSeen(act: () => unknown): void {
   const look = useEvent(() => {
     act();
