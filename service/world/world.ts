@@ -31,8 +31,8 @@ const FIRST_NEW_ID = 100_000;
 const COPIED_FOR = 30_000;
 
 /** All data of the service, in memory. */
-export function createWorld(surroundings: Environment) {
-  const { clock, origin } = surroundings;
+export function createWorld(environment: Environment) {
+  const { clock, origin } = environment;
   let lastId = FIRST_NEW_ID;
   let seed = { madeAt: 0, world: {} as ReturnType<typeof seedWorld> };
   const begin = () => ({
@@ -54,7 +54,7 @@ export function createWorld(surroundings: Environment) {
   }
 
   const world = {
-    ...surroundings,
+    ...environment,
     ...begin(),
     /** Restores the initial world, with its dates relative to now. */
     reset: (): void => {

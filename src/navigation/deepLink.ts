@@ -26,10 +26,10 @@ export type DeepLink = {
  * Returns undefined for any other address.
  */
 export function parseDeepLink(link: string): DeepLink | undefined {
-  const way = wayIntoApp(link.trim());
-  if (way === undefined) return undefined;
+  const route = pathInApp(link.trim());
+  if (route === undefined) return undefined;
   // Split before decoding: a keyword may contain an encoded slash, question mark or ampersand.
-  const [path = '', query = ''] = way.split('?');
+  const [path = '', query = ''] = route.split('?');
   const [first = '', second = '', third = '', fourth = ''] = path.split('/');
   const [id = ''] = (third ? fourth : second).split(';');
   return {
@@ -41,15 +41,15 @@ export function parseDeepLink(link: string): DeepLink | undefined {
   };
 }
 
-function wayIntoApp(link: string): string | undefined {
+function pathInApp(link: string): string | undefined {
   if (link.startsWith(APP_SCHEME)) return link.slice(APP_SCHEME.length);
   const onService = pathOnService(link);
   if (onService !== undefined) return onService;
   const url = parseWebAddress(link);
-  return url && leadsIntoApp(url.host) ? url.pathname.slice(1) + url.search : undefined;
+  return url && isAppHost(url.host) ? url.pathname.slice(1) + url.search : undefined;
 }
 
-function leadsIntoApp(host: string): boolean {
+function isAppHost(host: string): boolean {
   if (host === ADJUST_BRAND_URL_HOST_1 || host === ADJUST_BRAND_URL_HOST_2) return true;
   return WEB_SERVICE_DOMAIN !== '' && `.${host}`.endsWith(`.${WEB_SERVICE_DOMAIN}`);
 }

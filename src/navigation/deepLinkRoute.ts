@@ -78,17 +78,18 @@ const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) 
  * Parameters that are also applied to a page that is open already: its tab, or a comment to scroll
  * to.
  */
-const askedWithin: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => object } = {
-  [SCREEN_CREW_DETAIL]: ({ tabIndex }) => ({ tabIndex }),
-  [SCREEN_FEED_DETAIL]: ({ feedCommentId, feedCommentParentId }) => ({
-    feedCommentId,
-    feedCommentParentId,
-  }),
-  [SCREEN_CREW_FEED_DETAIL]: ({ crewFeedCommentId, crewFeedCommentParentId }) => ({
-    crewFeedCommentId,
-    crewFeedCommentParentId,
-  }),
-};
+const updatedParams: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => object } =
+  {
+    [SCREEN_CREW_DETAIL]: ({ tabIndex }) => ({ tabIndex }),
+    [SCREEN_FEED_DETAIL]: ({ feedCommentId, feedCommentParentId }) => ({
+      feedCommentId,
+      feedCommentParentId,
+    }),
+    [SCREEN_CREW_FEED_DETAIL]: ({ crewFeedCommentId, crewFeedCommentParentId }) => ({
+      crewFeedCommentId,
+      crewFeedCommentParentId,
+    }),
+  };
 
 export function pageId(name: RouteName, params: object | undefined): Id | undefined {
   const read = pageIds[name] as ((params: object) => Id) | undefined;
@@ -146,9 +147,9 @@ export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigation
   else if (move === 'push') handle.dispatch(StackActions.push(screen, navigateParams));
   else if (move !== 'stay') handle.dispatch(StackActions.pop(move.pop));
   const open = state?.routes[findScreenIndex(route, state.routes)];
-  const ask = askedWithin[screen] as ((params?: object) => object) | undefined;
-  if (open && ask && move !== 'push') {
-    handle.dispatch({ ...CommonActions.setParams(ask(navigateParams)), source: open.key });
+  const update = updatedParams[screen] as ((params?: object) => object) | undefined;
+  if (open && update && move !== 'push') {
+    handle.dispatch({ ...CommonActions.setParams(update(navigateParams)), source: open.key });
   }
   return move;
 }

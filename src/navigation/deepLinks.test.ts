@@ -61,7 +61,7 @@ it.each([
   ['profileedit', 'ModalProfileEdit', undefined],
   ['notificationsetting', 'SettingNotification', undefined],
   ['addresssetting', 'SettingDeliveryAddressManagement', undefined],
-])('%s leads to %s', (link, screen, params) => {
+])('%s opens %s', (link, screen, params) => {
   for (const address of [APP_SCHEME + link, WEB + link]) {
     const found = target(address);
     expect(found).toMatchObject({ screen });
@@ -78,7 +78,7 @@ it.each([
   ],
   ['crewchat/3', { roomType: 'store', crewId: -1, crewChatId: 3 }],
   ['crewchat', { roomType: 'store', crewId: -1, crewChatId: -1 }],
-])('%s names a chat whose room has to be looked up', (link, chat) => {
+])("%s leads to a crew's chat whose room has to be requested", (link, chat) => {
   expect(target(APP_SCHEME + link)).toEqual(chat);
 });
 
@@ -90,7 +90,7 @@ it.each([
   'goods/1e3',
   '%/%',
   'message/1%2Fleave?room_type=store',
-])('%j leads nowhere', (link) => {
+])('%j opens nothing', (link) => {
   expect(target(APP_SCHEME + link)).toBeUndefined();
 });
 
@@ -129,6 +129,6 @@ it.each([
   'goods/9',
   'https://',
   '',
-])('%j is no link into the app', (address) => {
+])('%j is not a link into the app', (address) => {
   expect(parseDeepLink(address)).toBeUndefined();
 });

@@ -51,7 +51,7 @@ it.each([
     to: { type: 'stack', routes: [{ key: 'home', params: { tabIndex: 2 } }] },
     isLate: false,
   },
-])('a second quick tap after $what counts: $isLate', ({ from, to, isLate }) => {
+])('the second tap of a double tap is ignored after $what: $isLate', ({ from, to, isLate }) => {
   goTo(from);
   wait(10_000);
   expect(isStrayTap(9, 9)).toBe(false);
@@ -63,7 +63,7 @@ it.each([
   expect(isStrayTap(9, 9)).toBe(false);
 });
 
-it('what took long to close can be followed at once', () => {
+it('a tap works at once after a window that took long to close', () => {
   wait(10_000);
   noteOpened();
   wait(1_000);
@@ -73,7 +73,7 @@ it('what took long to close can be followed at once', () => {
   expect(isStrayTap(9, 9)).toBe(false);
 });
 
-it('a slow second tap misses what a window has bared', () => {
+it('a slow second tap is ignored where a window has closed', () => {
   wait(10_000);
   isStrayTap(9, 9);
   wait(100);
@@ -83,7 +83,7 @@ it('a slow second tap misses what a window has bared', () => {
   expect(isStrayTap(99, 99)).toBe(false);
 });
 
-it('a slow second tap misses what has opened, and counts for what lies elsewhere', () => {
+it('a slow second tap is ignored where something has opened, but works elsewhere', () => {
   wait(10_000);
   isStrayTap(9, 9);
   noteOpened();

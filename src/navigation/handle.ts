@@ -29,6 +29,6 @@ export function useNavigationHandle(): NavigationHandle {
 /** Calls `onBlur` when the surrounding screen loses focus. Never called outside of any screen. */
 export function useScreenBlur(onBlur: () => void): void {
   const screen = useContext(NavigationContext);
-  const tell = useEvent(onBlur);
-  useEffect(() => screen?.addListener('blur', () => tell()), [screen]);
+  const handleBlur = useEvent(onBlur);
+  useEffect(() => screen?.addListener('blur', () => handleBlur()), [screen]);
 }

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { SCREEN_MESSAGE_DETAIL_PRODUCT } from '@/foundation/routes';
 import { moveTo } from './deepLinkRoute';
 import { navigationRef } from './handle';
-import { beginPayment, markUnsaved, whenAllIsSaved, whenPaid } from './interruptions';
+import { afterPayment, afterUnsavedInput, beginPayment, markUnsaved } from './interruptions';
 
 let tellState = () => {};
 let keys: string[] = [];
@@ -13,14 +13,14 @@ navigationRef.current = {
   getRootState: () => ({ routes: keys.map((key) => ({ key })) }),
 } as never;
 
-/** These pages are open now. Whatever waits for that has come when it is over. */
+/** Opens these pages, and resolves once pending interruptions have been resumed. */
 const show = async (...open: string[]) => {
   keys = open;
   tellState();
   await new Promise((resolve) => setTimeout(resolve));
 };
 
-it('a chat is gone back to, unless unsaved input lies above it', () => {
+it('returns to an open chat, unless that would close a page with unsaved input', () => {
   const chat = { name: SCREEN_MESSAGE_DETAIL_PRODUCT, params: { roomId: '7' } };
   const routes = [{ name: 'TabNavigator' }, chat, { key: 'product', name: 'ProductDetail' }];
   const stack = { routes: [...routes, { key: 'order', name: 'Order' }], index: 3 };
@@ -34,28 +34,28 @@ it('a chat is gone back to, unless unsaved input lies above it', () => {
   expect(move()).toEqual({ pop: 2 });
 });
 
-it('what comes during a payment waits until the purchase is left, and what comes later does not', async () => {
+it("an interruption during a payment waits until the user has left the purchase, a later one doesn't", async () => {
   await show('tabs', 'product', 'checkout');
   const leaveCheckout = markUnsaved('checkout');
   const endPayment = beginPayment();
   const come = vi.fn();
-  whenPaid().then(come);
+  afterPayment().then(come);
   endPayment();
   await show('tabs', 'product', 'checkout');
   leaveCheckout();
   await show('tabs', 'product', 'order');
   expect(come).not.toHaveBeenCalled();
-  await whenPaid();
+  await afterPayment();
   await show('tabs', 'product');
   expect(come).toHaveBeenCalledOnce();
 });
 
-it('what closes all pages waits for each that holds unsaved input', async () => {
-  await whenAllIsSaved();
+it('an interruption that closes all pages waits until none has unsaved input', async () => {
+  await afterUnsavedInput();
   await show('tabs', 'post');
   const send = markUnsaved('post');
   const close = vi.fn();
-  whenAllIsSaved().then(close);
+  afterUnsavedInput().then(close);
   await show('tabs', 'post', 'chat');
   await show('tabs', 'post');
   expect(close).not.toHaveBeenCalled();

@@ -10,7 +10,7 @@ const unsaved = new Map<string, number>();
 let payments = 0;
 
 /** Pending interruptions, each with its condition. */
-let waiting: { isAllowed: () => boolean; goOn: () => void }[] = [];
+let waiting: { isAllowed: () => boolean; proceed: () => void }[] = [];
 
 export const hasUnsavedInput = (routeKey = '') => unsaved.has(routeKey);
 
@@ -19,7 +19,7 @@ const openPages = () => navigationRef.getRootState()?.routes.map(({ key }) => ke
 function resume(): void {
   const allowed = waiting.filter(({ isAllowed }) => isAllowed());
   waiting = waiting.filter((each) => !allowed.includes(each));
-  for (const { goOn } of allowed) goOn();
+  for (const { proceed } of allowed) proceed();
 }
 navigationRef.addListener('state', resume);
 
@@ -34,12 +34,12 @@ const resumeSoon = () => queueMicrotask(resume);
  */
 function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
   const open = openPages();
-  return new Promise((goOn) => {
+  return new Promise((proceed) => {
     const isAllowed = () => {
       const shown = openPages().at(-1) ?? '';
       return open.includes(shown) && isFree(shown);
     };
-    waiting.push({ isAllowed, goOn });
+    waiting.push({ isAllowed, proceed });
   });
 }
 
@@ -47,12 +47,12 @@ function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
  * For interruptions that open a page. They wait only for a payment, until the user has left the
  * purchase.
  */
-export async function whenPaid(): Promise<void> {
+export async function afterPayment(): Promise<void> {
   if (payments > 0) await waitUntil((shown) => payments === 0 && !hasUnsavedInput(shown));
 }
 
 /** For interruptions that close all pages. */
-export async function whenAllIsSaved(): Promise<void> {
+export async function afterUnsavedInput(): Promise<void> {
   const isFree = () => payments === 0 && unsaved.size === 0;
   if (!isFree()) await waitUntil(isFree);
 }

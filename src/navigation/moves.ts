@@ -52,7 +52,10 @@ export function returnTo(handle: NavigationHandle, route: RouteName, params?: ob
 }
 
 /** Returns a result to an open screen, as parameters; its other parameters stay. */
-export function handBack<Name extends RouteName>(route: Name, params: Partial<RouteParams[Name]>) {
+export function returnResult<Name extends RouteName>(
+  route: Name,
+  params: Partial<RouteParams[Name]>,
+) {
   navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }));
 }
 

@@ -65,7 +65,7 @@ it.each([
   expect(row?.route(news)).toEqual({ screen, navigateParams: params });
 });
 
-it('opens nothing for a kind that it does not know', () => {
+it('has no row for an unknown type', () => {
   expect(notificationRow('notification_from_tomorrow')).toBeUndefined();
   expect(notificationRow('constructor')).toBeUndefined();
 });

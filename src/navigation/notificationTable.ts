@@ -9,33 +9,33 @@ import {
 import type { Notification, NotificationType, Picture } from '@/records';
 import type { DeepLinkRoute } from './deepLinkRoute';
 
-export type News = NonNullable<Notification['notification']>;
+export type NotificationContent = NonNullable<Notification['notification']>;
 
 type Row = {
   /** A picture of the notification's subject, shown beside the text. */
-  picture?: (news: News) => Picture | undefined;
+  picture?: (content: NotificationContent) => Picture | undefined;
   /** Crews' pictures have one round corner, which distinguishes them from posts and products. */
   isCrew?: boolean;
-  route: (news: News) => DeepLinkRoute;
+  route: (content: NotificationContent) => DeepLinkRoute;
 };
 
-export const senderOf = ({ user, writer }: News) => user ?? writer;
+export const senderOf = ({ user, writer }: NotificationContent) => user ?? writer;
 
 const product: Row = {
-  picture: (news) => news.product?.image,
-  route: (news) => ({
+  picture: (content) => content.product?.image,
+  route: (content) => ({
     screen: SCREEN_PRODUCT_DETAIL,
-    navigateParams: { productId: news.product?.id ?? -1, productData: news.product },
+    navigateParams: { productId: content.product?.id ?? -1, productData: content.product },
   }),
 };
 
 const crewPicture: Pick<Row, 'picture' | 'isCrew'> = {
-  picture: (news) => news.crew?.image,
+  picture: (content) => content.crew?.image,
   isCrew: true,
 };
 
 const crewPost: Row = {
-  picture: (news) => news.crew_board?.image,
+  picture: (content) => content.crew_board?.image,
   route: ({ crew, crew_board, crew_board_comment }) => ({
     screen: SCREEN_CREW_FEED_DETAIL,
     navigateParams: {
@@ -49,7 +49,7 @@ const crewPost: Row = {
 };
 
 const post: Row = {
-  picture: (news) => news.board?.image,
+  picture: (content) => content.board?.image,
   route: ({ board }) => ({
     screen: SCREEN_FEED_DETAIL,
     navigateParams: {
@@ -96,9 +96,9 @@ const rows: Record<NotificationType, Row> = {
   notification_crew_board_comment_liked: crewPost,
   notification_crew_board_comment_mentioned: crewPost,
   notification_follow_user: {
-    route: (news) => ({
+    route: (content) => ({
       screen: SCREEN_PROFILE,
-      navigateParams: { profileId: senderOf(news)?.id ?? -1 },
+      navigateParams: { profileId: senderOf(content)?.id ?? -1 },
     }),
   },
   notification_board_created: post,

@@ -114,7 +114,7 @@ describe("a link to a crew's chat", () => {
     },
   ];
 
-  it('opens the room that the service names', async () => {
+  it('opens the room that the service returns', async () => {
     server.answer(() => ({ body: chat }));
     const { handle, screens } = stack(['MessageDetailProduct', { roomId: '' }]);
     await openDeepLink(link, handle);
@@ -122,14 +122,14 @@ describe("a link to a crew's chat", () => {
     expect(screens().slice(1)).toEqual([room]);
   });
 
-  it('goes back to the room when that is open', async () => {
+  it('returns to the room if it is open', async () => {
     server.answer(() => ({ body: chat }));
     const { handle, screens } = stack(['MessageDetailCrew', { roomId: '812' }], feed(1));
     await openDeepLink(link, handle);
     expect(screens()).toEqual([['MessageDetailCrew', { roomId: '812' }]]);
   });
 
-  it('leaves whoever has opened something else meanwhile where they are', async () => {
+  it('opens nothing if the user has opened another screen meanwhile', async () => {
     server.answer(() => ({ body: chat, delay: 50 }));
     const { handle, screens } = stack(feed(1));
     const opening = openDeepLink(link, handle);
@@ -143,14 +143,14 @@ describe("a link to a crew's chat", () => {
     [403, 'errorAccessFailCrew'],
     [500, 'errorFailed'],
     [204, 'errorFailed'],
-  ])('opens nothing after a %i, and tells with %s', async (status, toast) => {
+  ])('opens nothing after a %i, and resolves with %s', async (status, toast) => {
     server.answer(() => ({ status }));
     const { handle, screens } = stack();
     expect(await openDeepLink(link, handle)).toBe(toast);
     expect(screens()).toEqual([]);
   });
 
-  it('asks nothing when the link names a trade room itself', async () => {
+  it('sends no request when the link contains the room of a trade', async () => {
     const { handle, screens } = stack();
     await openDeepLink('duzuvarirared://message/812', handle);
     expect(screens()).toEqual([['MessageDetailProduct', { roomId: '812', roomType: 'store' }]]);

@@ -86,7 +86,7 @@ const leadsTo: Record<string, unknown[]> = {
   ],
 };
 
-it.each(Object.entries(leadsTo))('%s leads to its page', (type, [screen, params, system]) => {
+it.each(Object.entries(leadsTo))('%s opens its page', (type, [screen, params, system]) => {
   const target = pushTarget({ ...ids, type });
   expect(target).toEqual({
     route: params ? { screen, navigateParams: params } : { screen },
@@ -94,7 +94,7 @@ it.each(Object.entries(leadsTo))('%s leads to its page', (type, [screen, params,
   });
 });
 
-it('knows no other kinds, and takes what is no number for absent', () => {
+it("ignores unknown types and ids that aren't numbers", () => {
   expect(pushTarget({})).toBeUndefined();
   expect(pushTarget({ type: 'toString' })).toBeUndefined();
   expect(pushTarget({ type: 'push_message_product_like', product_id: '3/../4' })).toMatchObject({
@@ -102,7 +102,7 @@ it('knows no other kinds, and takes what is no number for absent', () => {
   });
 });
 
-it('goes back to a page that is open, and opens the bank accounts each time', () => {
+it('returns to a page that is open, but always opens the bank accounts anew', () => {
   const route = (type: string) => {
     const target = pushTarget({ ...ids, type });
     if (!target) throw new Error(type);

@@ -7,9 +7,9 @@ import { useForegroundWhenFocused } from './useForegroundWhenFocused';
  * to the foreground.
  */
 export function useWhenSeen(act: () => unknown): void {
-  const look = useEvent(() => {
+  const actNow = useEvent(() => {
     act();
   });
-  useFocusEffect(look);
-  useForegroundWhenFocused(look);
+  useFocusEffect(actNow);
+  useForegroundWhenFocused(actNow);
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { whenPaid } from '@/navigation/interruptions';
+import { afterPayment } from '@/navigation/interruptions';
 import { openDeepLink } from '@/navigation/openDeepLink';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -18,7 +18,7 @@ export function useLinks(): void {
   const { deferredDeeplink } = DataStore;
 
   const handleDeepLink = useEvent(async (link: string) => {
-    await whenPaid();
+    await afterPayment();
     await AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
     const failure = await openDeepLink(link);
     if (failure) toast.show(failure);

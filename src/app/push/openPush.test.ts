@@ -30,7 +30,7 @@ it('opens messages in the order of the taps, even if the first one waits for a n
 
 it('waits until a payment is over, and opens nothing if the user has signed out meanwhile', async () => {
   let end = () => {};
-  vi.spyOn(interruptions, 'whenPaid').mockImplementation(
+  vi.spyOn(interruptions, 'afterPayment').mockImplementation(
     () =>
       new Promise<void>((resolve) => {
         end = resolve;

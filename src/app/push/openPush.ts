@@ -1,7 +1,7 @@
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { type NavigationHandle, navigationRef } from '@/navigation/handle';
-import { whenPaid } from '@/navigation/interruptions';
+import { afterPayment } from '@/navigation/interruptions';
 import { type PushData, pushTarget } from '@/navigation/pushTable';
 import type { RootStore } from '@/stores/root';
 
@@ -19,7 +19,7 @@ export async function openPush(
   handle = navigationRef as NavigationHandle,
 ): Promise<void> {
   // Outside the queue, so that a message that waits for a payment doesn't block later ones.
-  await whenPaid();
+  await afterPayment();
   last = last.then(() => open(data, auth, handle)).catch(() => undefined);
   await last;
 }

@@ -11,7 +11,7 @@ import {
   SCREEN_SIGNIN_NAVIGATOR,
   SCREEN_TAB_NAVIGATOR,
 } from '@/foundation/routes';
-import { keptFocus } from '@/navigation/keptFocus';
+import { restoreFocus } from '@/navigation/restoreFocus';
 import { useStore } from '@/stores/root';
 import { guardScreen } from './ScreenBoundary';
 import { useScreens } from './useScreens';
@@ -34,7 +34,7 @@ export const RootNvigator = observer(function RootNvigator() {
   return (
     <Stack.Navigator
       screenLayout={guardScreen}
-      screenListeners={keptFocus}
+      screenListeners={restoreFocus}
       screenOptions={{
         // Native headers overlap the page and differ in height, so pages render their own.
         headerShown: false,

@@ -1,5 +1,5 @@
 import { PG_PORTONE_PG_CODE_TOSS } from '@/foundation/config';
-import { whenAllIsSaved } from '@/navigation/interruptions';
+import { afterUnsavedInput } from '@/navigation/interruptions';
 import { logError } from '@/platform/log';
 import { fetchRemoteConfig } from '@/platform/services/remoteConfig';
 import type { RemoteValues } from '@/stores/data/remote';
@@ -19,7 +19,7 @@ export async function getRemoteConfig(
   try {
     await fetchRemoteConfig(REMOTE_CONFIG_INTERVAL);
     // The configuration may close the app, which would lose unsaved input.
-    await whenAllIsSaved();
+    await afterUnsavedInput();
     const values = DataStore.setRemoteConfig();
     if (!DataStore.isClosed) return values;
     if (AuthStore.isSignIn) AuthStore.initializeAuthStore();

@@ -4,8 +4,8 @@ import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useWhenSeen } from '@/navigation/useWhenSeen';
 import type { CrewData, FeedData } from '@/records';
 import { counted, postIdentity } from '@/stores/merge';
@@ -38,7 +38,7 @@ export function usePostPage(
   const [post, ask] = useRecord('post', postData && kind.named(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const crew = useCrew(kind.crewId, crewData);
-  useLeaveWith('blocked', post?.writer?.id);
+  useLeaveOnEvent('blocked', post?.writer?.id);
   const posts = useRequest(`get${kind.endpoints}`);
   const loadedAt = useRef(0);
   const reportExit = useEvent(() => kind.reportExit(post?.category?.name));
@@ -72,7 +72,7 @@ export function usePostPage(
   useWhenSeen(load);
   // An owner can only end the crew.
   const endsWithCrew = post?.is_private || crew?.is_crew_owner;
-  useLeaveWith('crewLeft', endsWithCrew ? kind.crewId : undefined);
+  useLeaveOnEvent('crewLeft', endsWithCrew ? kind.crewId : undefined);
   const isShutOut = post?.is_private === true && crew?.is_crew_member === false;
   useEffect(() => {
     // Whoever is sent out of the crew meanwhile: the service says whether they may still read it.

@@ -5,8 +5,8 @@ import { errorStatus, isCanceled, isOutcomeUnknown } from '@/api/errors';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useWhenSeen } from '@/navigation/useWhenSeen';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
@@ -38,7 +38,7 @@ export function useCrewPage() {
   const [{ crewId, crewData, entryPoint }] = useScreenParams(SCREEN_CREW_DETAIL);
   const toast = useToast();
   const close = useLeaveThis();
-  useLeaveWith('crewLeft', crewId);
+  useLeaveOnEvent('crewLeft', crewId);
   const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const [isRefreshing, setIsRefreshing] = useState(false);

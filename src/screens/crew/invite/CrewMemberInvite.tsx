@@ -10,7 +10,7 @@ import {
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
   SCREEN_MODAL_CREW_UPLOAD,
 } from '@/foundation/routes';
-import { handBack } from '@/navigation/moves';
+import { returnResult } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
@@ -48,7 +48,7 @@ export function ModalCrewUploadMemberInviteScreen() {
         total: params.totalMemberCount,
         isReady: (selection) => !isSameSelection(selection, opened),
         onDone: (selection, total) =>
-          handBack(SCREEN_MODAL_CREW_UPLOAD, toParams(selection, total)),
+          returnResult(SCREEN_MODAL_CREW_UPLOAD, toParams(selection, total)),
       }}
     />
   );

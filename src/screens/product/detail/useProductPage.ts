@@ -12,8 +12,8 @@ import { isVendor } from '@/foundation/trade/vendor';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useWhenSeen } from '@/navigation/useWhenSeen';
 import type { ProductData, Review, SellerData } from '@/records';
 import { publish } from '@/stores/recordEvents';
@@ -116,7 +116,7 @@ export function useProductPage() {
   });
 
   const sellerId = seller?.id ?? product?.user?.id;
-  useLeaveWith('blocked', sellerId);
+  useLeaveOnEvent('blocked', sellerId);
   const userId = AuthStore.userInfo?.id;
   return {
     productId: product?.id ?? productId,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { SCREEN_MY_PROFILE_CREW, SCREEN_PROFILE_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -12,7 +12,7 @@ import { useMemberList } from './useMemberList';
 
 export function ProfileCrewScreen() {
   const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_CREW);
-  useLeaveWith('blocked', profileId);
+  useLeaveOnEvent('blocked', profileId);
   return <ProfileCrew key={listType} userId={profileId} listType={listType} />;
 }
 

@@ -7,7 +7,7 @@ import { SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import type { FollowUser } from '@/records';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
@@ -24,7 +24,7 @@ import { useOpenTab, useRetryOnTabOpen } from './useOpenTab';
 
 export function ProfileFollowScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
-  useLeaveWith('blocked', profileId);
+  useLeaveOnEvent('blocked', profileId);
   return <ProfileFollow userId={profileId} />;
 }
 

@@ -3,7 +3,7 @@ import { FeedListItem } from '@/components/post/FeedListItem';
 import { SCREEN_MY_PROFILE_FEED, SCREEN_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -13,7 +13,7 @@ import { useMemberList } from './useMemberList';
 
 export function ProfileFeedScreen() {
   const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_FEED);
-  useLeaveWith('blocked', profileId);
+  useLeaveOnEvent('blocked', profileId);
   return <ProfileFeed key={listType} userId={profileId} listType={listType} />;
 }
 

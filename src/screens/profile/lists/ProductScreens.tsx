@@ -9,7 +9,7 @@ import { strings } from '@/foundation/strings';
 import { fillText, shortened } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
@@ -23,7 +23,7 @@ import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {
   const [{ profileId, listType = 'sell' }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
-  useLeaveWith('blocked', profileId);
+  useLeaveOnEvent('blocked', profileId);
   return <ProfileProduct userId={profileId} listType={listType} />;
 }
 

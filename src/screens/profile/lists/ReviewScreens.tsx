@@ -6,7 +6,7 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE_REVIEW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -22,7 +22,7 @@ import { useRetryOnTabOpen } from './useOpenTab';
 
 export function ProfileReviewScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_REVIEW);
-  useLeaveWith('blocked', profileId);
+  useLeaveOnEvent('blocked', profileId);
   return <ProfileReview userId={profileId} />;
 }
 

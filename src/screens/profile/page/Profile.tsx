@@ -10,7 +10,7 @@ import { SCREEN_SETTING } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useStore } from '@/stores/root';
 import { useListTop } from '@/ui/list/useListTop';
 import { BeforeRecord } from '@/ui/page/BeforeRecord';
@@ -60,7 +60,7 @@ export const Profile = observer(function Profile({
   const rows = useProfileRows(profileId, isMine, records);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useViewReport(member, isMine);
-  useLeaveWith('blocked', profileId);
+  useLeaveOnEvent('blocked', profileId);
 
   const { tab } = view;
   const footer = (

@@ -6,7 +6,7 @@ import { SearchField } from '@/components/search/SearchField';
 import { placeLabel } from '@/foundation/place';
 import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { handBack } from '@/navigation/moves';
+import { returnResult } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { Place } from '@/records';
 import { Heading } from '@/ui/basic/Heading';
@@ -31,7 +31,7 @@ export const SearchAddressScreen = observer(function SearchAddressScreen() {
   );
   useEffect(() => search.cancel, [search]);
   const { list, hasSearched, type } = search;
-  const pick = (addLocation: Place) => handBack(returnScreen, { addLocation });
+  const pick = (addLocation: Place) => returnResult(returnScreen, { addLocation });
   return (
     <ScrolledPage
       head={

@@ -3,12 +3,12 @@ import {
   SCREEN_MODAL_BANK_ACCOUNT_EDIT,
   SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
 } from '@/foundation/routes';
-import { handBack } from '@/navigation/moves';
+import { returnResult } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { BankAccount } from './BankAccount';
 
 /** Returns to the order from which the seller was sent here, and approves the sale. */
-const approveSale = () => handBack(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { isApprove: true });
+const approveSale = () => returnResult(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { isApprove: true });
 
 export function ModalBankAccountAddScreen() {
   const [{ isAddBankAccountAndSellApprove }] = useScreenParams(SCREEN_MODAL_BANK_ACCOUNT_ADD);

@@ -15,7 +15,7 @@ import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { useInFlightGuard } from '@/foundation/useInFlightGuard';
-import { handBack, push } from '@/navigation/moves';
+import { push, returnResult } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { DeliveryAddressRecord } from '@/records';
@@ -79,7 +79,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       if (returnScreen === SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE) {
         toast.show('deliveryAddressChanged');
         setSelected(address);
-        handBack(returnScreen, { deliveryAddress: address });
+        returnResult(returnScreen, { deliveryAddress: address });
         return;
       }
       if (!orderNumber || address === latestChoice.current) return;

@@ -6,8 +6,8 @@ import { sameId } from '@/foundation/sameId';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useStore } from '@/stores/root';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -76,7 +76,7 @@ export function useCrewVisit(roomId: RoomId) {
   );
   useEffect(() => visit.end, [visit]);
   // The chat may be open below the crew's page.
-  useLeaveWith('crewLeft', visit.crew.id);
+  useLeaveOnEvent('crewLeft', visit.crew.id);
   // Runs before the record is requested, because the list is older than that response.
   useEffect(() => visit.lay(listed), [visit, listed]);
   useFocusEffect(

@@ -3,9 +3,9 @@ import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useLeaveThis } from './useLeaveThis';
 
 /** Closes a page when the user blocks the member, or leaves the crew, that it is about. */
-export function useLeaveWith(news: 'blocked' | 'crewLeft', id?: number): void {
+export function useLeaveOnEvent(event: 'blocked' | 'crewLeft', id?: number): void {
   const leaveThis = useLeaveThis();
-  useRecordEvent(news, (left) => {
-    if (sameId(left, id)) leaveThis();
+  useRecordEvent(event, (changedId) => {
+    if (sameId(changedId, id)) leaveThis();
   });
 }
