@@ -13,8 +13,8 @@ import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { ToastMessage } from '@/ui/toast/ToastMessage';
 import { GestureRoot } from '@/ui/window/GestureRoot';
 import { BlockNotice } from './root/BlockNotice';
-import { CopyNotice } from './root/CopyNotice';
 import { RootNvigator } from './root/RootNvigator';
+import { ShareCopiedToast } from './root/ShareCopiedToast';
 import { Splash } from './root/Splash';
 import { useDeviceState } from './root/useDeviceState';
 import { loadDeferred } from './root/useScreens';
@@ -44,7 +44,7 @@ export const QuarelApp = observer(function QuarelApp() {
             )}
             {isInitialized && (Platform.OS !== 'android' || isPlayed) && <RootNvigator />}
             {isInitialized && isPlayed && <BlockNotice />}
-            <CopyNotice />
+            <ShareCopiedToast />
             <Splash
               isReady={isInitialized}
               isPlayed={isPlayed}

@@ -10,7 +10,7 @@ import { createStore, type RootStore } from './root';
 
 const everyKey = Object.keys(storedValues) as StorageKey[];
 const mobile = 1099998888;
-const noRetries = { mayTryAgain: async () => false };
+const noRetries = { canRetry: async () => false };
 
 let service: Service;
 beforeAll(async () => {

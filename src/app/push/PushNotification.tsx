@@ -17,10 +17,10 @@ import { openAddress } from '@/platform/systemLinks';
 import { endRegistration } from '@/stores/pushRegistration';
 import { useStore } from '@/stores/root';
 import { followMarketing } from './followMarketing';
-import { createMessageQuestion } from './messageQuestion';
+import { allowedLinkTarget } from './linkTarget';
 import { cancelAllNotifications, displayNotification } from './notifications';
 import { openPush } from './openPush';
-import { openedAddress } from './outsideLinks';
+import { createPushPermissionRequest } from './pushPermission';
 
 const ignore = () => undefined;
 
@@ -31,7 +31,7 @@ const ignore = () => undefined;
 export const PushNotification = observer(function PushNotification() {
   const { AuthStore, DataStore } = useStore();
   const isActive = DataStore.appStateVisible === 'active';
-  const [askForMessages] = useState(() => createMessageQuestion(AuthStore));
+  const [askForMessages] = useState(() => createPushPermissionRequest(AuthStore));
 
   const receive = useEvent(async (message: PushMessage) => {
     if (!AuthStore.isSignIn) return;
@@ -52,7 +52,7 @@ export const PushNotification = observer(function PushNotification() {
       onNotificationPress(open),
       marketingPush.onPress((press) => followMarketing(press, AuthStore)),
       onOpenedLink((link) => {
-        const address = openedAddress(link, Platform.OS);
+        const address = allowedLinkTarget(link, Platform.OS);
         if (address) openAddress(address).catch(ignore);
       }),
     ];

@@ -48,7 +48,7 @@ export async function getConfigData(store: RootStore, retries: Retries): Promise
       ...serviceConfiguration(store),
     ]);
   } catch (error) {
-    if (await retries.mayTryAgain(error)) await getConfigData(store, retries);
+    if (await retries.canRetry(error)) await getConfigData(store, retries);
   }
 }
 

@@ -14,13 +14,13 @@ export type Retries = {
    * Waits, and resolves with true if the failed request may be retried. Resolves with false once
    * the limit is reached: the start then continues without it.
    */
-  mayTryAgain(error: unknown): Promise<boolean>;
+  canRetry(error: unknown): Promise<boolean>;
 };
 
 export function createRetries(pause: Wait): Retries {
   let failures = 0;
   return {
-    async mayTryAgain(error) {
+    async canRetry(error) {
       if (failures >= MAX_FAILURES) return false;
       if (errorStatus(error) !== 0) failures += 1;
       await pause(RETRY_PAUSE);

@@ -55,7 +55,7 @@ export async function restoreSession(
       if (response?.status !== 200) return true;
     } catch (error) {
       // A rejected token has ended the session, so there is nothing to retry.
-      return !AuthStore.refreshToken || !(await retries.mayTryAgain(error));
+      return !AuthStore.refreshToken || !(await retries.canRetry(error));
     }
   } else {
     log('Auto Login');
@@ -101,6 +101,6 @@ async function loadUser(store: RootStore, retries: Retries): Promise<void> {
     await AuthStore.getAccountsUsersMeAsync();
     if (AuthStore.userInfo) AuthStore.signin();
   } catch (error) {
-    if (AuthStore.jwt && (await retries.mayTryAgain(error))) await loadUser(store, retries);
+    if (AuthStore.jwt && (await retries.canRetry(error))) await loadUser(store, retries);
   }
 }

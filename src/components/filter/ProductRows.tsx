@@ -76,7 +76,7 @@ export function ActivityTabs({
           text={activity.name}
           isOn={activity.id === activityId}
           onPress={() => onPress(activity)}
-          onLayout={({ nativeEvent }) => strip.keepPlace(activity.id, nativeEvent.layout)}
+          onLayout={({ nativeEvent }) => strip.setTabLayout(activity.id, nativeEvent.layout)}
         />
       ))}
     </TabStripScroll>

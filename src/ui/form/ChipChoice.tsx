@@ -34,7 +34,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
       {/* Not a `TabStripScroll`, which would scroll to the selected chip after each change. */}
       <SideScroll
         ref={strip.scroller}
-        style={!strip.isPlaced && styles.unseen}
+        style={!strip.isMeasured && styles.unseen}
         keyboardShouldPersistTaps="handled"
         accessibilityRole="radiogroup"
         accessibilityLabel={label}
@@ -43,7 +43,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
         {items.map((item) => (
           <View
             key={item.id}
-            onLayout={({ nativeEvent }) => strip.keepPlace(item.id, nativeEvent.layout)}
+            onLayout={({ nativeEvent }) => strip.setTabLayout(item.id, nativeEvent.layout)}
           >
             <CategoryFilterListItem
               isFillBG

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FormInput, type FormInputProps } from './FormInput';
-import { digitsOf, grouped, type NumberLimits } from './numberText';
+import { digitsOf, type NumberLimits, withSeparators } from './numberText';
 
 /** The value contains digits only; empty if there is none. */
 type NumberInputProps = NumberLimits &
@@ -25,7 +25,7 @@ export function NumberInput({
       {...input}
       hasBtnClear={canClear && isFocused}
       clean={(text) => digitsOf(text, { maxDigits, max })}
-      format={isFocused ? undefined : grouped}
+      format={isFocused ? undefined : withSeparators}
       onFocus={() => {
         setIsFocused(true);
         onFocus?.();

@@ -10,4 +10,4 @@ export function digitsOf(text: string, { maxDigits, max }: NumberLimits = {}): s
   return max !== undefined && Number(digits) > max ? String(max) : digits;
 }
 
-export const grouped = (digits: string): string => (digits ? getComma(digits) : '');
+export const withSeparators = (digits: string): string => (digits ? getComma(digits) : '');

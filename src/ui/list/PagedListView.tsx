@@ -10,10 +10,10 @@ import { Loader } from '../basic/Loader';
 import { PageHeading, usePageScroll } from '../page/PageContent';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
+import { useCollapsingHeader } from './collapsingHeader';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
 import { Refreshable } from './Refreshable';
 import type { RefreshableProps } from './Refreshable.types';
-import { useSharedHead } from './sharedHead';
 import { useGridRows } from './useGridRows';
 import { useKeptScrollPosition } from './useKeptScrollPosition';
 import { useListTop } from './useListTop';
@@ -113,8 +113,8 @@ export const PagedListView = observer(function PagedListView<Item>({
       onRefresh?.();
     },
   };
-  const head = useSharedHead({ scrollTo, refresh: pull.onRefresh });
-  const above = head?.above ?? topInset ?? 0;
+  const sharedHeader = useCollapsingHeader({ scrollTo, refresh: pull.onRefresh });
+  const above = sharedHeader?.height ?? topInset ?? 0;
   const page = usePageScroll();
   const items = useValueWhenFocused(list.items);
   useFailureToast(list);
@@ -130,7 +130,7 @@ export const PagedListView = observer(function PagedListView<Item>({
     list: ref,
     offset,
     scrollTo,
-    toRows: head?.toRows,
+    scrollToRows: sharedHeader?.scrollToRows,
   });
   return (
     <Refreshable {...pull} offset={above}>
@@ -150,10 +150,10 @@ export const PagedListView = observer(function PagedListView<Item>({
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           scrollEventThrottle={16}
-          renderScrollComponent={head?.renderScrollComponent}
+          renderScrollComponent={sharedHeader?.renderScrollComponent}
           onScroll={(event) => {
             keepOffset(event);
-            head?.onScroll(event);
+            sharedHeader?.onScroll(event);
             page.onScroll(event);
             onScroll?.(event);
           }}
@@ -169,7 +169,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           ListEmptyComponent={
             <>
               {topInset !== 0 && <ListState {...{ list, emptyText, drawing, emptyContent }} />}
-              <View style={{ height: head?.travel }} />
+              <View style={{ height: sharedHeader?.travel }} />
             </>
           }
           ListFooterComponent={
@@ -186,7 +186,7 @@ export const PagedListView = observer(function PagedListView<Item>({
             styles.list,
             topInset === 0 && styles.unseen,
             // Browsers scroll to a focused element: this keeps it from ending up below the bars.
-            isWeb && ({ scrollPaddingTop: above - (head?.travel ?? 0) } as object),
+            isWeb && ({ scrollPaddingTop: above - (sharedHeader?.travel ?? 0) } as object),
           ]}
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
@@ -194,7 +194,7 @@ export const PagedListView = observer(function PagedListView<Item>({
             { backgroundColor },
             isEmpty && asHighAsList,
             heightStyle,
-            head && { minHeight: head.leastHeight },
+            sharedHeader && { minHeight: sharedHeader.minContentHeight },
             padding,
           ]}
         />

@@ -11,7 +11,7 @@ export const TabStripScroll = ({
   <SideScroll
     {...props}
     ref={strip.scroller}
-    style={[style, !strip.isPlaced && styles.unseen]}
+    style={[style, !strip.isMeasured && styles.unseen]}
     scrollEventThrottle={16}
     onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
     onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}

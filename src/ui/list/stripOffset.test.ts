@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { revealedAt } from './stripOffset';
+import { offsetToReveal } from './stripOffset';
 
 const tabs = [20, 120, 220, 320, 420].map((x) => ({ x, width: 80 }));
 
@@ -12,9 +12,9 @@ it.each([
   ['scrolls on until a later tab is last', 4, 200, 320],
   ['scrolls on until a partly visible tab is last', 3, 180, 220],
 ])('%s', (_, index, x, offset) => {
-  expect(revealedAt(tabs, index, { x, width: 200 })).toBe(offset);
+  expect(offsetToReveal(tabs, index, { x, width: 200 })).toBe(offset);
 });
 
 it('does not scroll while the width is unknown', () => {
-  expect(revealedAt(tabs, 2, { x: 0, width: 0 })).toBeUndefined();
+  expect(offsetToReveal(tabs, 2, { x: 0, width: 0 })).toBeUndefined();
 });

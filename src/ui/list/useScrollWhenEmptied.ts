@@ -5,12 +5,12 @@ import type { LayoutChangeEvent, ViewStyle } from 'react-native';
 /** Milliseconds after which new rows, and the footer below them, are laid out. */
 const LAYOUT_TIME = 500;
 
-type EmptyPlace = {
+type ScrollOptions = {
   list: RefObject<LegendListRef | null>;
   offset: RefObject<number>;
   scrollTo: (offset: number) => void;
   /** Replaces the scrolling for lists below a shared header, which has to stay in place. */
-  toRows?: () => void;
+  scrollToRows?: () => void;
 };
 
 /**
@@ -19,7 +19,7 @@ type EmptyPlace = {
  */
 export function useScrollWhenEmptied(
   isEmpty: boolean,
-  { list, offset, scrollTo, toRows }: EmptyPlace,
+  { list, offset, scrollTo, scrollToRows }: ScrollOptions,
 ) {
   const headerHeight = useRef(0);
   const [heightStyle, setHeightStyle] = useState<ViewStyle>();
@@ -28,13 +28,13 @@ export function useScrollWhenEmptied(
       const timer = setTimeout(() => setHeightStyle(undefined), LAYOUT_TIME);
       return () => clearTimeout(timer);
     }
-    if (toRows) return toRows();
+    if (scrollToRows) return scrollToRows();
     const place = Math.max(0, Math.min(offset.current, headerHeight.current));
     const height = list.current?.getState().scrollLength ?? 0;
     setHeightStyle(place > 0 ? { minHeight: place + height } : undefined);
     const frame = requestAnimationFrame(() => scrollTo(place));
     return () => cancelAnimationFrame(frame);
-  }, [isEmpty, toRows, list, offset, scrollTo]);
+  }, [isEmpty, scrollToRows, list, offset, scrollTo]);
   const measureHeader = ({ nativeEvent }: LayoutChangeEvent) => {
     headerHeight.current = nativeEvent.layout.height;
   };

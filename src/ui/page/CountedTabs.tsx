@@ -39,7 +39,7 @@ export const CountedTabs = observer(function CountedTabs({
       {tabs.map(({ title, rows: { total } }, index) => (
         <View
           key={title}
-          onLayout={({ nativeEvent }) => strip.keepPlace(index, nativeEvent.layout)}
+          onLayout={({ nativeEvent }) => strip.setTabLayout(index, nativeEvent.layout)}
         >
           <CategoryChip
             role="tab"

@@ -7,12 +7,12 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEvent } from '@/foundation/useEvent';
+import { useCollapsingHeader } from '../list/collapsingHeader';
 import { Refreshable } from '../list/Refreshable';
 import type { RefreshableProps } from '../list/Refreshable.types';
-import { useSharedHead } from '../list/sharedHead';
 import { PageHeading, usePageScroll } from './PageContent';
-import { HeadScroller } from './tabbed/HeadScroller';
-import { useEndInSight } from './useEndInSight';
+import { CollapsingScrollView } from './tabbed/CollapsingScrollView';
+import { useKeepEndVisible } from './useKeepEndVisible';
 
 type ScrolledContentProps = {
   /** Adds pull-to-refresh. */
@@ -32,15 +32,15 @@ export function ScrolledContent({
 }: ScrolledContentProps) {
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
-  const endInSight = useEndInSight(isTypingAtEnd);
-  const head = useSharedHead({
+  const endInSight = useKeepEndVisible(isTypingAtEnd);
+  const sharedHeader = useCollapsingHeader({
     scrollTo: (y) => endInSight.ref.current?.scrollTo({ y, animated: false }),
     refresh: refresh?.onRefresh,
   });
-  const Scroller = head ? HeadScroller : ScrollView;
+  const Scroller = sharedHeader ? CollapsingScrollView : ScrollView;
   const follow = useEvent((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     onScroll(event);
-    head?.onScroll(event);
+    sharedHeader?.onScroll(event);
   });
   const draw = (refreshControl?: ScrollViewProps['refreshControl']) => (
     <Scroller
@@ -51,7 +51,10 @@ export function ScrolledContent({
       onScroll={follow}
       contentContainerStyle={[
         { paddingBottom: hasFoot ? 20 : bottom + 32 },
-        head && { paddingTop: head.above, minHeight: head.leastHeight },
+        sharedHeader && {
+          paddingTop: sharedHeader.height,
+          minHeight: sharedHeader.minContentHeight,
+        },
         style,
       ]}
     >
@@ -60,7 +63,7 @@ export function ScrolledContent({
     </Scroller>
   );
   return refresh ? (
-    <Refreshable {...refresh} offset={head?.above}>
+    <Refreshable {...refresh} offset={sharedHeader?.height}>
       {draw}
     </Refreshable>
   ) : (

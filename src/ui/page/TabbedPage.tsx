@@ -9,11 +9,11 @@ import { HeaderLine, useHeaderHeight } from './HeaderBand';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';
 import { PageHeader } from './PageHeader';
-import { BelowHead } from './tabbed/BelowHead';
-import { GivingWay } from './tabbed/GivingWay';
+import { CollapsingHeaderProvider } from './tabbed/CollapsingHeaderProvider';
+import { CollapsingView } from './tabbed/CollapsingView';
 import { SharedScroll } from './tabbed/SharedScroll';
-import { SidePages } from './tabbed/SidePages';
-import { useHeadPull } from './tabbed/useHeadPull';
+import { TabPager } from './tabbed/TabPager';
+import { useHeaderDrag } from './tabbed/useHeaderDrag';
 import { useSize } from './tabbed/useSize';
 import { useIsPast } from './useIsPast';
 
@@ -78,7 +78,7 @@ export function TabbedPage({
 
   const shownKey = tabs[current]?.key ?? '';
   const [scroll] = useState(() => new SharedScroll(shownKey));
-  const pull = useHeadPull(scroll);
+  const pull = useHeaderDrag(scroll);
   useLayoutEffect(() => {
     scroll.resize(travel);
     scroll.show(shownKey);
@@ -112,32 +112,32 @@ export function TabbedPage({
               />
             </View>
           )}
-          <GivingWay offset={moved} travel={travel} style={styles.over}>
+          <CollapsingView offset={moved} travel={travel} style={styles.over}>
             <View {...pull}>
               <View onLayout={measureHead}>{head}</View>
               <View onLayout={measureStrip}>{strip}</View>
             </View>
             {isGone && <HeaderLine />}
-          </GivingWay>
+          </CollapsingView>
         </View>
         {isMeasured && (
           <PageContent hasFoot={Boolean(foot)}>
-            <SidePages
+            <TabPager
               pages={tabs.map(({ key, content, isKept }) => ({
                 key,
                 isKept,
                 content: (
-                  <BelowHead
+                  <CollapsingHeaderProvider
                     name={key}
                     scroll={scroll}
                     onFollow={follow}
-                    moves={key === shownKey ? moved : undefined}
-                    above={top + headSize.height + stripSize.height}
+                    scrollOffset={key === shownKey ? moved : undefined}
+                    height={top + headSize.height + stripSize.height}
                     travel={travel}
-                    leastHeight={view.height + travel}
+                    minContentHeight={view.height + travel}
                   >
                     {content}
-                  </BelowHead>
+                  </CollapsingHeaderProvider>
                 ),
               }))}
               {...view}
@@ -157,7 +157,7 @@ export function TabbedPage({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
   screen: { flex: 1, overflow: 'hidden' },
-  // Above the collapsing header, which moves below it.
+  // In front of the collapsing header, which slides under it.
   bar: { zIndex: 1, backgroundColor: colors.$white },
   over: { backgroundColor: colors.$white },
 });

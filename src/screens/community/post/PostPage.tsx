@@ -16,7 +16,7 @@ import { useStore } from '@/stores/root';
 import { useRecordEvent } from '@/stores/useRecordEvent';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListTop } from '@/ui/list/useListTop';
-import { BeforeRecord } from '@/ui/page/BeforeRecord';
+import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { CommentField } from './CommentField';
 import { type CommentActions, CommentRow, TextButton } from './CommentRow';
@@ -222,7 +222,7 @@ export const PostPage = observer(function PostPage(props: Props) {
           }}
         />
       ) : (
-        <BeforeRecord
+        <RecordPlaceholder
           hasFailed={state === 'failed'}
           onRetry={() => {
             if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();

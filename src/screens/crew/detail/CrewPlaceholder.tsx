@@ -1,14 +1,14 @@
 import { Loader } from '@/ui/basic/Loader';
 import { LoadFailure } from '@/ui/list/ListState';
-import { FreeArea } from '@/ui/page/FreeArea';
+import { CenteredArea } from '@/ui/page/CenteredArea';
 import type { CrewPage } from './useCrewPage';
 
 /** A tab's placeholder until the crew has loaded. */
 export const CrewPlaceholder = ({ page: { state, retry } }: { page: CrewPage }) =>
   state === 'failed' ? (
-    <FreeArea>
+    <CenteredArea>
       <LoadFailure onRetry={retry} />
-    </FreeArea>
+    </CenteredArea>
   ) : (
     // Near the top, so that content appearing at the foot doesn't move it.
     <Loader style={{ alignSelf: 'center', marginTop: 64 }} />

@@ -24,7 +24,7 @@ import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
 import { BackButton } from '@/ui/basic/BackButton';
-import { BeforeRecord } from '@/ui/page/BeforeRecord';
+import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useCopyAccount } from '../useCopyAccount';
@@ -161,7 +161,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
           title={strings.order_detail}
           head={product && <ProductBanner type="order" productData={product} />}
         >
-          <BeforeRecord hasFailed={hasFailed} onRetry={load} />
+          <RecordPlaceholder hasFailed={hasFailed} onRetry={load} />
         </ScrolledPage>
       )}
       {question && (

@@ -20,7 +20,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { picksOf } from '@/ui/form/media/mediaList';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
-import { BeforeRecord } from '@/ui/page/BeforeRecord';
+import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
@@ -84,7 +84,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   if (isUnread && state !== 'known') {
     return (
       <ScrolledPage title={strings.trading_review}>
-        <BeforeRecord hasFailed={state === 'failed'} onRetry={load} />
+        <RecordPlaceholder hasFailed={state === 'failed'} onRetry={load} />
       </ScrolledPage>
     );
   }

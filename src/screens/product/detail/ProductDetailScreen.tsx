@@ -18,9 +18,9 @@ import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { labels } from '@/ui/basic/labels';
 import { LoadFailure } from '@/ui/list/ListState';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
-import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoHeader } from '@/ui/page/PhotoHeader';
+import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
 import { BottomBar } from './BottomBar';
 import { ContentImage, FoldButton } from './ContentImage';
@@ -151,7 +151,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           contentContainerStyle={styles.content}
         />
       ) : (
-        <BeforeRecord hasFailed={state === 'failed'} onRetry={page.load} />
+        <RecordPlaceholder hasFailed={state === 'failed'} onRetry={page.load} />
       )}
       <BottomBar page={page} chat={chat} />
       <ProductMenu page={page} open={menu} onClose={() => setMenu(undefined)} />

@@ -34,7 +34,7 @@ export const SportStrip = observer(function SportStrip({
           text={name}
           image={image?.url}
           props={{
-            onLayout: ({ nativeEvent }) => strip.keepPlace(id, nativeEvent.layout),
+            onLayout: ({ nativeEvent }) => strip.setTabLayout(id, nativeEvent.layout),
             onPress: () => onChoose(id),
           }}
         />

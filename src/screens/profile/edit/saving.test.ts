@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';
-import { creations } from '@/ui/form/sending/createOnce';
+import { idempotentCreation } from '@/ui/form/sending/createOnce';
 import { startSending } from '@/ui/form/sending/sending';
 import { type Service, startService } from '../../../../service/testing';
 import { signedInStore } from '../../../../test/signedInStore';
@@ -68,9 +68,12 @@ test('a failure to set the picture fails the save, although the texts are stored
 
 test('a nickname is changed, refused, or changed although the response was lost', async () => {
   const change = (nickname: string) =>
-    changeNickname(steps(), AuthStore, nickname, creations<string, boolean>().createOnce).catch(
-      () => 'failed',
-    );
+    changeNickname(
+      steps(),
+      AuthStore,
+      nickname,
+      idempotentCreation<string, boolean>().createOnce,
+    ).catch(() => 'failed');
   expect(await change(service.world.member(2).info.nickname)).toBe('taken');
   expect(await change('운영자')).toBe('refused');
   service.next('POST /accounts/users/set-nickname', { drop: true });

@@ -17,7 +17,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { SidePages } from '@/ui/page/tabbed/SidePages';
+import { TabPager } from '@/ui/page/tabbed/TabPager';
 import { useSize } from '@/ui/page/tabbed/useSize';
 import { useMemberList } from './useMemberList';
 import { useOpenTab, useRetryOnTabOpen } from './useOpenTab';
@@ -69,7 +69,7 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
     >
       <View style={styles.pages} onLayout={measure}>
         {size && (
-          <SidePages
+          <TabPager
             {...size}
             current={tab}
             onChange={setTab}

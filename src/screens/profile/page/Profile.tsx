@@ -13,7 +13,7 @@ import { openOrReturn } from '@/navigation/moves';
 import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useStore } from '@/stores/root';
 import { useListTop } from '@/ui/list/useListTop';
-import { BeforeRecord } from '@/ui/page/BeforeRecord';
+import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { ProfileInfo } from '../header/ProfileInfo';
 import { ProfileTabContent } from '../tabs/ProfileTabContent';
 import { ProfileFooter } from './ProfileFooter';
@@ -108,7 +108,7 @@ export const Profile = observer(function Profile({
           // The tabs wait for the record, which determines the header's height.
           !member ? (
             <View style={styles.waiting}>
-              <BeforeRecord
+              <RecordPlaceholder
                 hasFailed={page.failure !== undefined}
                 onRetry={() => {
                   page.retry();

@@ -36,7 +36,7 @@ export function TabTitles({ tabs, current, onPress }: TabTitlesProps) {
             accessibilityRole="tab"
             aria-selected={tab === current}
             style={styles.tab}
-            onLayout={({ nativeEvent }) => strip.keepPlace(place, nativeEvent.layout)}
+            onLayout={({ nativeEvent }) => strip.setTabLayout(place, nativeEvent.layout)}
             onPress={() => onPress(tab)}
           >
             <CustomText

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { TextTab } from '@/ui/basic/TextTab';
-import { SidePages } from '@/ui/page/tabbed/SidePages';
+import { TabPager } from '@/ui/page/tabbed/TabPager';
 import { useSize } from '@/ui/page/tabbed/useSize';
 import { resultTabs } from './resultTabs';
 
@@ -31,7 +31,7 @@ export const SearchResults = memo(function SearchResults({
       </View>
       <View style={styles.pages} onLayout={measure}>
         {size && (
-          <SidePages
+          <TabPager
             // A new search remounts everything.
             key={keyword}
             {...size}

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type Creation, creations } from './createOnce';
+import { type Creation, idempotentCreation } from './createOnce';
 
 type Tent = { id: number; name: string };
 
@@ -45,7 +45,7 @@ beforeEach(() => {
  */
 async function submit(names: string[], ...ends: typeof faults) {
   faults = ends;
-  const { createOnce, close } = creations<string, Tent>();
+  const { createOnce, close } = idempotentCreation<string, Tent>();
   const answers: (string | undefined)[] = [];
   for (const name of names) {
     const tent = await createOnce(name, creation(name)).catch(() => undefined);
@@ -91,7 +91,7 @@ test.each<[string, string[], typeof faults, Awaited<ReturnType<typeof submit>>]>
 
 test('creates a new record if the found one was deleted elsewhere', async () => {
   faults = ['lost', 'offline'];
-  const { createOnce } = creations<string, Tent>();
+  const { createOnce } = idempotentCreation<string, Tent>();
   await expect(createOnce('a', creation('a'))).rejects.toThrow();
   const { edit, ...rest } = creation('b');
   const removing: typeof edit = (made, sent) => {
@@ -104,7 +104,7 @@ test('creates a new record if the found one was deleted elsewhere', async () => 
 
 test('calls onCreated once even if the form was closed during the request', async () => {
   faults = ['lost', 'offline'];
-  const { createOnce, close } = creations<string, Tent>();
+  const { createOnce, close } = idempotentCreation<string, Tent>();
   const end = createOnce('a', creation('a')).catch(() => undefined);
   close();
   await end;
@@ -112,7 +112,7 @@ test('calls onCreated once even if the form was closed during the request', asyn
 });
 
 test('without edit, finds the record for the same input and creates another one for other input', async () => {
-  const { createOnce } = creations<string, Tent>();
+  const { createOnce } = idempotentCreation<string, Tent>();
   const make = (name: string) => createOnce(name, { ...creation(name), edit: undefined });
   for (const name of ['a', 'b']) {
     faults = ['lost', 'offline'];

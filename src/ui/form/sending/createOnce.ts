@@ -27,7 +27,7 @@ type Attempt<Sent, Made> = Pick<Creation<Sent, Made>, 'find' | 'onCreated'> & {
  * Creates the records of one form idempotently: the response may be lost although the record was
  * created.
  */
-export function creations<Sent, Made>() {
+export function idempotentCreation<Sent, Made>() {
   /** The last attempt, if its outcome is unknown. */
   let lastAttempt: Attempt<Sent, Made> | undefined;
   let isRunning = false;

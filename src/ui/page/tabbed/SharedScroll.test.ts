@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest';
-import { givenWay, offsetAfterResize, offsetBeside, pageAt, pagesInSight } from './headRules';
+import {
+  alignedOffset,
+  collapsedBy,
+  offsetAfterResize,
+  pageAt,
+  pagesInSight,
+} from './headerOffsets';
 import { SharedScroll } from './SharedScroll';
 
 const HEAD = 100;
@@ -17,8 +23,8 @@ test.each([
 ])(
   'with the current list at $shown, a list at $own moves to $expected',
   ({ own, shown, expected }) => {
-    expect(offsetBeside(own, shown, HEAD)).toBe(expected);
-    expect(givenWay(expected, HEAD)).toBe(givenWay(shown, HEAD));
+    expect(alignedOffset(own, shown, HEAD)).toBe(expected);
+    expect(collapsedBy(expected, HEAD)).toBe(collapsedBy(shown, HEAD));
   },
 );
 
@@ -97,6 +103,6 @@ test('a tab that is opened later starts below the partly collapsed header', () =
 test('after its rows were replaced, a list starts at the first one and the header stays collapsed', () => {
   const { places, scroll } = openTabs();
   scroll.follow('long', 900);
-  scroll.toRows('long');
+  scroll.scrollToRows('long');
   expect(places.long).toBe(HEAD);
 });

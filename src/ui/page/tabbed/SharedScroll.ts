@@ -1,7 +1,7 @@
-import type { ListBelow } from '../../list/sharedHead';
-import { givenWay, offsetAfterResize, offsetBeside } from './headRules';
+import type { ListControls } from '../../list/collapsingHeader';
+import { alignedOffset, collapsedBy, offsetAfterResize } from './headerOffsets';
 
-type List = ListBelow & { offset: number };
+type List = ListControls & { offset: number };
 
 /**
  * Coordinates lists in tabs below a shared header: the current one moves the header, and the others
@@ -16,10 +16,10 @@ export class SharedScroll {
   constructor(private shown: string) {}
 
   /** Registers a list. Returns the function that unregisters it. */
-  join(key: string, below: ListBelow): () => void {
+  join(key: string, below: ListControls): () => void {
     const list = { ...below, offset: 0 };
     this.lists.set(key, list);
-    this.move(list, offsetBeside(0, this.offset, this.travel));
+    this.move(list, alignedOffset(0, this.offset, this.travel));
     return () => {
       if (this.lists.get(key) === list) this.lists.delete(key);
     };
@@ -33,15 +33,15 @@ export class SharedScroll {
   }
 
   /** Scrolls to a list's first row without moving the header, after its rows were replaced. */
-  toRows(key: string): void {
+  scrollToRows(key: string): void {
     const list = this.lists.get(key);
-    if (list) this.move(list, givenWay(list.offset, this.travel));
+    if (list) this.move(list, collapsedBy(list.offset, this.travel));
   }
 
   /** Scrolls the current list while the user drags the header, which moves the header as well. */
   pullTo(offset: number): void {
     const list = this.lists.get(this.shown);
-    if (list) this.move(list, givenWay(offset, this.travel));
+    if (list) this.move(list, collapsedBy(offset, this.travel));
   }
 
   /** Refreshes the current list after the header was pulled down. */
@@ -55,14 +55,14 @@ export class SharedScroll {
    */
   align(): void {
     for (const [key, list] of this.lists) {
-      if (key !== this.shown) this.move(list, offsetBeside(list.offset, this.offset, this.travel));
+      if (key !== this.shown) this.move(list, alignedOffset(list.offset, this.offset, this.travel));
     }
   }
 
   show(key: string): void {
     this.align();
     this.shown = key;
-    this.offset = this.lists.get(key)?.offset ?? offsetBeside(0, this.offset, this.travel);
+    this.offset = this.lists.get(key)?.offset ?? alignedOffset(0, this.offset, this.travel);
   }
 
   /** The header's height has changed. */

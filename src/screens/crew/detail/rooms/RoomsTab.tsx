@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { EmptyState } from '@/ui/list/ListState';
-import { FreeArea } from '@/ui/page/FreeArea';
+import { CenteredArea } from '@/ui/page/CenteredArea';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { CrewPlaceholder } from '../CrewPlaceholder';
 import type { CrewPage } from '../useCrewPage';
@@ -28,9 +28,9 @@ export function RoomsTab({ page, onCreate }: RoomsTabProps) {
         crewchats.map((room) => <CrewChatRoomListItem key={room.id} data={room} crewData={crew} />)}
       {!isKnown && <CrewPlaceholder page={page} />}
       {isKnown && crewchats.length === 0 && (
-        <FreeArea>
+        <CenteredArea>
           <EmptyState text={strings.created_crew_chat_list_empty} drawing="balloons" />
-        </FreeArea>
+        </CenteredArea>
       )}
     </ScrolledContent>
   );

@@ -117,7 +117,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
                 isOn={place === index}
                 style={tabs.length === 1 && { width: width - 2 * EDGE }}
                 onPress={() => goTo(place)}
-                onLayout={({ nativeEvent }) => strip.keepPlace(id, nativeEvent.layout)}
+                onLayout={({ nativeEvent }) => strip.setTabLayout(id, nativeEvent.layout)}
               />
             ))}
           </TabStripScroll>

@@ -11,7 +11,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
-import { grouped } from '@/ui/form/numberText';
+import { withSeparators } from '@/ui/form/numberText';
 import type { ChangeForm } from '../productForm';
 import { BottomSheetDeliveryFee } from './BottomSheetDeliveryFee';
 
@@ -46,7 +46,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
           />
           {hasFee && (
             <CustomText fontWeight="medium" style={typeScale.body}>
-              {fillText(strings.price_won, grouped(fee))}
+              {fillText(strings.price_won, withSeparators(fee))}
             </CustomText>
           )}
           <Pressable
@@ -71,7 +71,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
           onDismiss={() => setIsSheetOpen(false)}
           onCallback={({ deliveryFee }) => {
             change({ fee: deliveryFee, feeType: deliveryFee ? 'individual' : 'free' });
-            save(STORAGE_KEY_PRODUCT_DELIVERY_FEE, grouped(deliveryFee) || '0');
+            save(STORAGE_KEY_PRODUCT_DELIVERY_FEE, withSeparators(deliveryFee) || '0');
           }}
         />
       )}

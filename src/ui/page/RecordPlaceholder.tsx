@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Loader } from '../basic/Loader';
 import { LoadFailure } from '../list/ListState';
 
-type BeforeRecordProps = { hasFailed: boolean; onRetry: () => void };
+type RecordPlaceholderProps = { hasFailed: boolean; onRetry: () => void };
 
 /** Fills a page while its record is loading, or after that has failed. */
-export const BeforeRecord = ({ hasFailed, onRetry }: BeforeRecordProps) => (
+export const RecordPlaceholder = ({ hasFailed, onRetry }: RecordPlaceholderProps) => (
   <View style={styles.free}>{hasFailed ? <LoadFailure onRetry={onRetry} /> : <Loader />}</View>
 );
 

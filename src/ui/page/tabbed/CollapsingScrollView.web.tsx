@@ -1,4 +1,4 @@
 import { ScrollView } from 'react-native';
 
 /** In browsers `TabbedPage` moves the header itself. */
-export const HeadScroller = ScrollView;
+export const CollapsingScrollView = ScrollView;

@@ -1,12 +1,15 @@
 import { type Ref, useContext, useMemo } from 'react';
 import { Animated, type ScrollView, type ScrollViewProps } from 'react-native';
-import { SharedHeadContext } from '../../list/sharedHead';
+import { CollapsingHeaderContext } from '../../list/collapsingHeader';
 
 /**
  * The scroll view of a tab. On phones it moves the header natively, without waiting for JavaScript.
  */
-export function HeadScroller({ onScroll, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
-  const offset = useContext(SharedHeadContext)?.moves;
+export function CollapsingScrollView({
+  onScroll,
+  ...props
+}: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  const offset = useContext(CollapsingHeaderContext)?.scrollOffset;
   const follow = useMemo(
     () =>
       offset

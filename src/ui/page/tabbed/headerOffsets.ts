@@ -1,13 +1,14 @@
 /**
  * How far the header has collapsed for a list at `offset`. Pulling the list down doesn't move it.
  */
-export const givenWay = (offset: number, travel: number) => Math.min(Math.max(offset, 0), travel);
+export const collapsedBy = (offset: number, travel: number) =>
+  Math.min(Math.max(offset, 0), travel);
 
 /**
  * The scroll position for a list beside the current one: its rows follow the header until that has
  * collapsed; from then on the list keeps its own position.
  */
-export const offsetBeside = (own: number, shown: number, travel: number) =>
+export const alignedOffset = (own: number, shown: number, travel: number) =>
   shown < travel ? Math.max(shown, 0) : Math.max(own, travel);
 
 /**

@@ -14,7 +14,7 @@ const sideways = { touchAction: 'pan-x' } as ViewStyle;
  * On iOS and in browsers, lets the user scroll the current list by dragging the header, or with the
  * mouse wheel over it.
  */
-export function useHeadPull(scroll: SharedScroll) {
+export function useHeaderDrag(scroll: SharedScroll) {
   const [pull] = useState({ from: 0 });
   const begin = useEvent(() => {
     pull.from = scroll.offset;

@@ -1,13 +1,13 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
-import type { GivingWayProps } from './GivingWay.types';
-import { givenWay } from './headRules';
+import type { CollapsingViewProps } from './CollapsingView.types';
+import { collapsedBy } from './headerOffsets';
 
 /**
  * Sets the transform directly, since an animated view would re-render on every scroll event in
  * browsers.
  */
-export function GivingWay({ offset, travel, ...props }: GivingWayProps) {
+export function CollapsingView({ offset, travel, ...props }: CollapsingViewProps) {
   const view = useRef<View>(null);
   const last = useRef(0);
   useLayoutEffect(() => {
@@ -15,7 +15,7 @@ export function GivingWay({ offset, travel, ...props }: GivingWayProps) {
     let moved: number | undefined;
     const move = (value: number) => {
       last.current = value;
-      const next = -givenWay(value, travel);
+      const next = -collapsedBy(value, travel);
       if (next === moved) return;
       moved = next;
       style.transform = `translateY(${next}px)`;

@@ -8,17 +8,17 @@ import {
   View,
 } from 'react-native';
 import { inertWhen } from '../../basic/inertWhen';
-import { pageAt, pagesInSight } from './headRules';
+import { pageAt, pagesInSight } from './headerOffsets';
 
-type SidePage = {
+type TabPage = {
   key: string;
   content: ReactNode;
   /** Keeps the page mounted once it was visible; true by default. */
   isKept?: boolean;
 };
 
-type SidePagesProps = {
-  pages: readonly SidePage[];
+type TabPagerProps = {
+  pages: readonly TabPage[];
   width: number;
   height: number;
   current: number;
@@ -32,7 +32,7 @@ type SidePagesProps = {
 const SETTLING = 1_000;
 
 /** A pager for pages that fill the window. */
-export function SidePages({
+export function TabPager({
   pages,
   width,
   height,
@@ -40,7 +40,7 @@ export function SidePages({
   isSwiped = true,
   onChange,
   onBeforeSwipe,
-}: SidePagesProps) {
+}: TabPagerProps) {
   const scroll = useRef<ScrollView>(null);
   /** The page scrolled to, which may be due to a swipe, and when a press has last led to one. */
   const place = useRef({ page: 0, width, ledAt: 0 });

@@ -1,10 +1,10 @@
 import { type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SharedHeadContext } from '../list/sharedHead';
+import { CollapsingHeaderContext } from '../list/collapsingHeader';
 
 /** Centres its content in the free space of a `ScrolledContent`, also below a collapsing header. */
-export function FreeArea({ children }: { children: ReactNode }) {
-  const travel = useContext(SharedHeadContext)?.travel ?? 0;
+export function CenteredArea({ children }: { children: ReactNode }) {
+  const travel = useContext(CollapsingHeaderContext)?.travel ?? 0;
   return <View style={[styles.area, { marginBottom: travel }]}>{children}</View>;
 }
 

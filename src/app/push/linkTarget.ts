@@ -6,7 +6,7 @@ import type { OpenedLink } from '@/platform/services/deepLinkService';
  * The target of a link from the deep-link service. Anybody can create such links, so only the app's
  * own screens and secure web pages are accepted.
  */
-export function openedAddress(
+export function allowedLinkTarget(
   { isOwn, path, fallback = {} }: OpenedLink,
   system: string,
 ): string | undefined {

@@ -9,7 +9,7 @@ type Auth = RootStore['AuthStore'];
  * Asks for the push permission and registers the device accordingly. Calls meanwhile share the
  * result, since iOS reports a return to the foreground after each permission dialog.
  */
-export function createMessageQuestion(auth: Auth): () => Promise<void> {
+export function createPushPermissionRequest(auth: Auth): () => Promise<void> {
   let open: Promise<void> | undefined;
   return () => {
     open ??= ask(auth).finally(() => {

@@ -1,6 +1,6 @@
 import type { Animated, ViewProps } from 'react-native';
 
-export type GivingWayProps = ViewProps & {
+export type CollapsingViewProps = ViewProps & {
   /** The scroll position of the current list. */
   offset: Animated.Value;
   /** The maximum distance. */

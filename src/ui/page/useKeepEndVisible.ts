@@ -5,7 +5,7 @@ import type { ScrollView } from 'react-native';
  * Keeps the last field of a page visible while it has the focus, whether the keyboard opens for it
  * or was open already.
  */
-export function useEndInSight(isTyping: boolean) {
+export function useKeepEndVisible(isTyping: boolean) {
   const ref = useRef<ScrollView>(null);
   const showEnd = () => {
     if (isTyping) ref.current?.scrollToEnd();

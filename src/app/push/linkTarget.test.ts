@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { APP_SCHEME, WEB_SERVICE_ORIGIN } from '@/foundation/config';
-import { openedAddress } from './outsideLinks';
+import { allowedLinkTarget } from './linkTarget';
 
 const pages = { ios: 'https://ios.example', android: 'http://android.example' };
 
@@ -13,9 +13,9 @@ it.each([
   [{ isOwn: true, fallback: pages }, pages.ios],
   [{ isOwn: false, path: 'goods/3' }, undefined],
 ])('%j leads to %s', (link, address) => {
-  expect(openedAddress(link, 'ios')).toBe(address);
+  expect(allowedLinkTarget(link, 'ios')).toBe(address);
 });
 
 it('opens a fallback page only over a safe connection', () => {
-  expect(openedAddress({ isOwn: true, fallback: pages }, 'android')).toBeUndefined();
+  expect(allowedLinkTarget({ isOwn: true, fallback: pages }, 'android')).toBeUndefined();
 });
