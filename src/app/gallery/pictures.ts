@@ -1,4 +1,4 @@
-/** A landscape of any size, drawn on the spot: the gallery works without a server. */
+/** A generated landscape of any size, so that the gallery works without a server. */
 export function picture(width: number, height: number, sky = '#BFDCE6') {
   const x = (part: number) => Math.round(width * part);
   const y = (part: number) => Math.round(height * part);

@@ -16,19 +16,19 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { tabs } from './tabs';
 
-/** Icons and labels, without what the phone needs below them. */
+/** Height of icons and labels, without the bottom safe area. */
 export const BAR_HEIGHT = 60;
 
 type Route = TabBarProps['state']['routes'][number];
 
-/** A new message draws its own tab anew, not the others; a tap the two that change. */
+/** A press re-renders only the two tabs that change, and a new message only its own tab. */
 export function TabBar({ state, navigation }: TabBarProps) {
   const insets = useSafeAreaInsets();
   const noticePress = useTabPress();
   const sides = Math.max(insets.left, insets.right);
   const press = useEvent(({ key, name, params }: Route, isFocused: boolean) => {
     noticePress(name as keyof TabParams);
-    // The screen that is shown goes back to its top.
+    // Pressing the current tab scrolls its screen to the top.
     const behavior = { scrollToTop: isFocused, popToTop: isFocused };
     navigation.emit({
       type: 'tabPress',
@@ -36,7 +36,7 @@ export function TabBar({ state, navigation }: TabBarProps) {
       canPreventDefault: true,
       data: { behavior },
     });
-    // Without them the tab would lose its filter.
+    // Without its parameters, the tab would lose its filter.
     if (!isFocused) navigation.navigate(name, params);
   });
   return (
@@ -69,7 +69,7 @@ const Tab = observer(function Tab({ route, isFocused, onPress }: TabProps) {
   const unread = name === SCREEN_MESSAGE ? MessageStore.unreadCount : 0;
   return (
     <Pressable
-      // iPhones know tabs only as selected buttons.
+      // On iOS, screen readers know tabs only as selected buttons.
       role={Platform.OS === 'ios' ? 'button' : 'tab'}
       aria-selected={isFocused}
       aria-label={unread > 0 ? `${text}, ${labels.unread(unread)}` : text}
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', padding: 5 },
   label: { fontSize: 11, lineHeight: 14, color: colors.$gray50 },
   focused: { color: colors.$black },
-  // Around the upper right corner of the icon, however wide the number is.
+  // Centred on the icon's upper right corner, whatever the number's width.
   corner: { position: 'absolute', top: 6, left: 0, right: -24, alignItems: 'center' },
   badge: {
     minWidth: 18,

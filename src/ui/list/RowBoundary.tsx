@@ -4,13 +4,16 @@ import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
 type Props = { item: unknown; children: ReactNode };
 type State = { item?: unknown; hasFailed: boolean };
 
-/** Error boundary of one row: a record that can't be drawn is left out, and the others stay. */
+/**
+ * An error boundary for one row: a record that can't be rendered is left out, and the other rows
+ * stay.
+ */
 export class RowBoundary extends Component<Props, State> {
   override state: State = { hasFailed: false };
 
   static getDerivedStateFromError = (): Partial<State> => ({ hasFailed: true });
 
-  /** Another record, or the same one after a change, is tried anew. */
+  /** Tries again when the record has changed, or when a recycled row gets another one. */
   static getDerivedStateFromProps = ({ item }: Props, last: State): State | null =>
     item === last.item ? null : { item, hasFailed: false };
 

@@ -5,32 +5,32 @@ import { type Listener, subscribe } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 
 /**
- * Runs `act` when the screen is next focused, if the subscription has called `note` since. With
+ * Runs `act` when the screen is next focused, if the subscription has called `notify` since. With
  * `isLive`, it runs at once while the screen is focused. If `act` resolves with `false`, as without
  * a connection, it is retried at the next focus.
  */
 export function useRecordEventsWhenFocused(
-  listen: (note: () => void) => Listener,
+  createListener: (notify: () => void) => Listener,
   act: () => unknown,
   isLive = false,
 ): void {
   const store = useStore();
   const navigation = useNavigation();
-  const hasNews = useRef(false);
-  const begin = useEvent(listen);
+  const isPending = useRef(false);
+  const buildListener = useEvent(createListener);
   const run = useEvent(async () => {
-    hasNews.current = false;
-    if ((await act()) === false) hasNews.current = true;
+    isPending.current = false;
+    if ((await act()) === false) isPending.current = true;
   });
-  const note = useEvent(() => {
+  const notify = useEvent(() => {
     if (isLive && navigation.isFocused()) run();
-    else hasNews.current = true;
+    else isPending.current = true;
   });
-  useEffect(() => subscribe(store, begin(note)), [store]);
+  useEffect(() => subscribe(store, buildListener(notify)), [store]);
   useEffect(
     () =>
       navigation.addListener('focus', () => {
-        if (hasNews.current) run();
+        if (isPending.current) run();
       }),
     [navigation],
   );

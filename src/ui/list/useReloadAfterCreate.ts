@@ -13,7 +13,7 @@ export function useReloadAfterCreate(
   scrollToTop?: (animated: boolean) => void,
 ): void {
   useRecordEventsWhenFocused(
-    (note) => ({ created: (made) => made === kind && note() }),
+    (notify) => ({ created: (made) => made === kind && notify() }),
     async () => {
       const all = [lists].flat();
       const loads = all.map((list) => (scrollToTop ? list.retry() : list.reloadShownRows()));

@@ -12,19 +12,19 @@ type Kind = 'product' | 'post' | 'crew';
 export function useReloadOutdatedRows<K extends Kind>(
   kind: K,
   list: PagedList<RecordOf[K]>,
-  isOut: (change: Partial<RecordOf[K]>) => boolean,
+  isOutside: (change: Partial<RecordOf[K]>) => boolean,
 ): void {
-  const isNews = useEvent((change: Partial<RecordOf[K]>) => {
-    const isIt =
+  const isOutdated = useEvent((change: Partial<RecordOf[K]>) => {
+    const isSame =
       kind === 'post' ? isSamePost(change) : ({ id }: { id: number }) => sameId(id, change.id);
-    return isOut(change) && list.items.some(isIt);
+    return isOutside(change) && list.items.some(isSame);
   });
   useRecordEventsWhenFocused(
-    (note) => ({ [kind]: (change: Partial<RecordOf[K]>) => isNews(change) && note() }),
+    (notify) => ({ [kind]: (change: Partial<RecordOf[K]>) => isOutdated(change) && notify() }),
     list.reloadShownRows,
   );
 }
 
 /** Whether a value isn't among those of a filter, such as "3,12" or a single one. */
-export const isOutsideFilter = (is: unknown, asked: unknown = '') =>
-  is !== undefined && asked !== '' && !String(asked).split(',').includes(String(is));
+export const isOutsideFilter = (value: unknown, filter: unknown = '') =>
+  value !== undefined && filter !== '' && !String(filter).split(',').includes(String(value));

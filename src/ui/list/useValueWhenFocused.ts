@@ -7,7 +7,11 @@ import { useCallback, useInsertionEffect, useRef, useSyncExternalStore } from 'r
  * endless loop when they change. A change of focus re-renders the screen only if the value has
  * changed.
  */
-export function useValueWhenFocused<Value>(value: Value, before = value, hasTurn = true): Value {
+export function useValueWhenFocused<Value>(
+  value: Value,
+  before = value,
+  isCurrentTab = true,
+): Value {
   const navigation = useNavigation();
   const last = useRef(before);
   const subscribe = useCallback(
@@ -15,7 +19,7 @@ export function useValueWhenFocused<Value>(value: Value, before = value, hasTurn
     [navigation],
   );
   const current = useSyncExternalStore(subscribe, () =>
-    hasTurn && navigation.isFocused() ? value : last.current,
+    isCurrentTab && navigation.isFocused() ? value : last.current,
   );
   useInsertionEffect(() => {
     last.current = current;

@@ -20,9 +20,7 @@ export function CoachMarks({
 }: {
   children: ReactNode;
   delay?: number;
-  /**
-   * For hints within a screen: the screen reports the touch, which also does what it was meant for.
-   */
+  /** For hints within a screen, which let touches through: the screen reports the touch. */
   isTouched?: boolean;
   onClosed: () => void;
 }) {

@@ -22,7 +22,7 @@ function usePage(): Page | undefined {
 }
 
 /**
- * For scrolling content in a page: reports its scroll position, and tells whether there is a
+ * For scrolling content in a page: reports its scroll position, and returns whether there is a
  * footer.
  */
 export function usePageScroll() {
