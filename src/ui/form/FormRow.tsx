@@ -53,7 +53,7 @@ export function FormRow({
 }: FormRowProps) {
   const wraps = leastWidth !== undefined;
   const around = {
-    answer: 'none',
+    feedback: 'none',
     disabled: !onPressLabel,
     accessible: false,
     onPress: onPressLabel,

@@ -96,7 +96,7 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
     type,
     query: queries[each],
     isRaised: isMapShown && place === 'up',
-    above: filterHeight + (isMapShown ? TITLE_HEIGHT : 0),
+    topInset: filterHeight + (isMapShown ? TITLE_HEIGHT : 0),
     listTop: tops[each],
     onScroll: rows.onScroll,
     onTouchStart: () => rows.setScrollStart(tops[each].offset.current),
