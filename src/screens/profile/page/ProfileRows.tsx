@@ -36,7 +36,7 @@ export const ProfileRows = observer(function ProfileRows({
     footer: list.isLoaded || list.failure ? footer : undefined,
     id: 'profile',
     recycleItems: true,
-    ground: colors.$white,
+    backgroundColor: colors.$white,
     padding: { paddingBottom: 0 },
   };
   if (shown === 'records') {
