@@ -23,7 +23,7 @@ export function linkedParts(text: string): LinkedPart[] {
 export const firstLink = (text = ''): string | undefined =>
   linkedParts(text).find(({ url }) => url)?.url;
 
-/** The address that a member has entered in a link field; nothing if it isn't one. */
+/** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
   const entered = text.trim();
   return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);

@@ -25,7 +25,7 @@ export const SCREEN_SIGNIN_PHONE_VERIFICATION = 'SigninPhoneVerification';
 export const SCREEN_TAB_NAVIGATOR = 'TabNavigator';
 export const SCREEN_HOME = 'Home';
 export const SCREEN_PRODUCT = 'Product';
-/** The misspelling stands in stored values and statistics: keep it. */
+/** The misspelling is part of stored values and statistics: keep it. */
 export const SCREEN_COMMUNITY = 'Communty';
 export const SCREEN_MESSAGE = 'Message';
 export const SCREEN_MY_PROFILE = 'MyProfile';

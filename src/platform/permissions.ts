@@ -3,7 +3,7 @@ import {
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
 
-/** iOS's answers: "granted", "limited" (a part of the library), "denied" … */
+/** Resolves with iOS's status: "granted", "limited" (part of the library), "denied" … */
 export async function askForCamera(): Promise<string> {
   return (await requestCameraPermissionsAsync()).status;
 }

@@ -53,7 +53,10 @@ export type SystemMessageType =
 
 export type ChatMessageType = UserMessageType | 'chat_welcome_message' | SystemMessageType;
 
-/** A message as lists, the answer to a send and the live socket give it. Ids grow with time. */
+/**
+ * A message as lists, the response to a send and the live socket contain it. Newer messages have
+ * higher ids.
+ */
 export type ChatMessage = {
   id: number;
   room_id?: number;

@@ -56,7 +56,7 @@ export type ProductData = {
   options?: ProductOption[];
   /** The latest order. */
   order?: { order_number: string; order_status: OrderStatus };
-  /** Whom the seller marked as reserving or buying. */
+  /** The member for whom the seller marked it as reserved or sold. */
   under_reservations?: ReservingUser[];
   user?: ProductSeller;
   review?: Review;

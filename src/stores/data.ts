@@ -180,7 +180,7 @@ export const DataStore = types
       if (map) self.linkMetaDataList = map;
     },
     addMetaDataList(link: string, data: LinkMetaData) {
-      // Logged without the link, which comes from somebody's chat.
+      // Logged without the link, which may come from a private chat.
       log('addMetaDataList');
       const entries = Object.entries(self.linkMetaDataList);
       if (entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();

@@ -9,7 +9,7 @@ export type Followed = {
   follower_count?: number;
 };
 
-/** 0 nobody follows, 1 I do, 2 the other does, 3 both. */
+/** 0: neither follows the other; 1: the user follows; 2: the other member follows; 3: both. */
 const afterFollow = (status: FollowStatus = 0): FollowStatus => (status === 0 ? 1 : 3);
 const afterUnfollow = (status: FollowStatus = 0): FollowStatus => (status === 1 ? 0 : 2);
 export const isFollowed = (status?: FollowStatus) => status === 1 || status === 3;

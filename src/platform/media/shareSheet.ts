@@ -5,7 +5,7 @@ import type { ShareAnswer } from './shareSheet.types';
 
 export type { ShareAnswer };
 
-/** Android doesn't report a cancellation: it always answers "shared". */
+/** Android doesn't report a cancellation: the result is always "shared". */
 export async function shareText(message: string): Promise<ShareAnswer> {
   const { action } = await Share.share({ message });
   return action === Share.sharedAction ? 'shared' : 'dismissed';

@@ -1,7 +1,7 @@
 import { Video } from 'react-native-compressor';
 import { fileAddress } from './files';
 
-/** Re-encodes a video as MP4 with `bitrate` in bit/s and answers the new file's address. */
+/** Re-encodes a video as MP4 with `bitrate` in bit/s and returns the new file's address. */
 export async function compressVideo(
   uri: string,
   bitrate: number,
