@@ -52,7 +52,10 @@ test('what a finger asks for shows in the next picture, though answers take thre
   await press(page, '스토어', 'tab');
   const card = page.locator('#store').getByRole('link').first();
   const [title] = ((await card.getAttribute('aria-label')) ?? '').split(',');
-  await card.click();
+  const opened = await pressed(card);
+  expect(opened).toMatch(/^뒤로$/m);
+  // Drawing all of the page would hold up that picture.
+  expect(opened).not.toContain('결제하기');
   await said(page, '팔로워 0명');
   const liked = await pressed(control(page, '관심 상품'));
   // On the page, and on the card below it.

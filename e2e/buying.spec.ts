@@ -458,8 +458,10 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   await said(page, '판매중');
   await press(page, /배송지를 등록해주세요/);
   await expect(page.getByRole('button', { name: '주소 추가' })).toBeVisible();
+  const emptyList = page.getByRole('button', { name: /배송지를 등록해주세요/ }).last();
+  await expect(emptyList).toBeVisible();
   me.addresses = [{ ...home, id: 501, name: '집', is_used: false } as never];
-  await app.pull(page.getByRole('button', { name: /배송지를 등록해주세요/ }).last());
+  await app.pull(emptyList);
   await expect(page.getByRole('radio', { name: /^집/ })).toBeChecked();
   await press(page, '뒤로');
   await said(page, '집');

@@ -1,5 +1,12 @@
-import { expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { createOptimisticToggles } from './optimisticToggles';
+
+beforeAll(() => {
+  vi.stubGlobal('requestAnimationFrame', (act: () => void) => setTimeout(act));
+});
+afterAll(() => {
+  vi.unstubAllGlobals();
+});
 
 /** Draws a record that is off until the response arrives. */
 const drawn = (wishes: ReturnType<typeof createOptimisticToggles<number>>) =>
@@ -19,6 +26,7 @@ it.each([
       return new Promise((done) => answers.push(() => done(true)));
     });
   const told = toggle();
+  await expect.poll(() => sent).toEqual([true]);
   for (let press = 1; press < row.presses; press += 1) {
     expect(drawn(wishes)).toBe(press % 2 === 1);
     expect(await toggle()).toBeUndefined();
@@ -35,13 +43,22 @@ it.each([
 
 it('a failure shows the old state again, and is reported unless the user has undone the change', async () => {
   const wishes = createOptimisticToggles<number>();
-  const fail = () => wishes.toggle(1, false, () => Promise.reject(new Error('No answer')));
-  const told = fail();
+  let refuse: ((error: Error) => void) | undefined;
+  const toggle = () => wishes.toggle(1, false, () => new Promise((_, reject) => (refuse = reject)));
+  const fail = async () => {
+    await expect.poll(() => refuse).toBeDefined();
+    refuse?.(new Error('No answer'));
+    refuse = undefined;
+  };
+  const told = toggle();
   expect(drawn(wishes)).toBe(true);
+  await fail();
   await expect(told).rejects.toThrow('No answer');
   expect(drawn(wishes)).toBe(false);
 
-  const takenBack = fail();
+  const takenBack = toggle();
+  await expect.poll(() => refuse).toBeDefined();
+  await toggle();
   await fail();
   expect(await takenBack).toBeUndefined();
   expect(wishes.all()).toEqual([]);

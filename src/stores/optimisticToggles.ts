@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx';
+import { afterPaint } from '@/foundation/schedule';
 import { type Answer, enqueueRequest } from './requests';
 
 /**
@@ -32,6 +33,8 @@ export function createOptimisticToggles<Key extends string | number>() {
       let state = isOn;
       const isSettled = () => pending.get(key) === state;
       try {
+        // Creating a request takes longer than drawing, so the new state is painted first.
+        await new Promise<void>(afterPaint);
         while (!isSettled()) {
           if (!(await send(!state))) return undefined;
           state = !state;

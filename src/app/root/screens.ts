@@ -84,6 +84,7 @@ import { SettingFaqScreen, SettingNoticeDetailScreen } from '@/screens/settings/
 import { NotificationScreen } from '@/screens/settings/notifications/NotificationScreen';
 import { SettingNotificationScreen } from '@/screens/settings/notifications/SettingNotificationScreen';
 import { ReportScreen } from '@/screens/settings/report/ReportScreen';
+import { FrameFirst } from '@/ui/page/FrameFirst';
 import { TabNavigator } from '../tabs/TabNavigator';
 
 /** Called when the screen is first opened, which loads its code. */
@@ -191,8 +192,11 @@ type PushedScreenProps = { route: { name: PushedRoute; params?: object } };
  * The key remounts an open screen that is navigated to with another record, so that it keeps
  * nothing of the last one.
  */
-export const PushedScreen = ({ route: { name, params } }: PushedScreenProps) =>
+const OpenedScreen = ({ route: { name, params } }: PushedScreenProps) =>
   createElement(pushedScreens[name](), { key: pageId(name, params) });
+
+export const PushedScreen = ({ route }: PushedScreenProps) =>
+  createElement(FrameFirst, null, createElement(OpenedScreen, { route }));
 
 /** Options of the screens that don't slide in from the side. */
 export const ownOptions: Partial<Record<PushedRoute, NativeStackNavigationOptions>> = {

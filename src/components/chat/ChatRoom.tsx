@@ -16,7 +16,7 @@ import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
-import { type ChatActions, ChatProvider, type RoomType } from './chatContext';
+import { type ChatActions, ChatProvider, RoomRecordContext, type RoomType } from './chatContext';
 import { ChatField, type ChatFieldProps } from './input/ChatField';
 import { ChattingList } from './list/ChattingList';
 import { GuideBar } from './list/GuideBar';
@@ -24,8 +24,8 @@ import { useReading } from './list/useReading';
 import { MessageMenu } from './MessageMenu';
 import { BottomSheetMiniProfile } from './profile/BottomSheetMiniProfile';
 import { useMemberProfile } from './profile/useMemberProfile';
+import { RoomPresence } from './RoomPresence';
 import { useMediaViewer } from './rows/useMediaViewer';
-import { useRoomPresence } from './useRoomPresence';
 
 type ChatRoomProps = Pick<
   ChatFieldProps,
@@ -73,7 +73,6 @@ export const ChatRoom = observer(function ChatRoom({
   const [member, setMember] = useState<UserProfile>();
   const openMiniProfile = useMemberProfile(crewChatData?.crew?.id, setMember);
   const { hasAnswer } = reading.reader;
-  useRoomPresence(roomType, roomId, isInRoom && hasAnswer);
   const tellAnswer = useEvent(() => onFirstAnswer?.());
   useEffect(() => {
     if (hasAnswer) tellAnswer();
@@ -99,7 +98,6 @@ export const ChatRoom = observer(function ChatRoom({
   const actions = useMemo<ChatActions>(
     () => ({
       roomType,
-      roomData,
       showQuoted,
       openMenu: setChosen,
       openPinned,
@@ -108,14 +106,17 @@ export const ChatRoom = observer(function ChatRoom({
       openMedia,
       toNewest,
     }),
-    [roomType, roomData, openMedia],
+    [roomType, openMedia],
   );
 
   return (
     <ChatProvider value={actions}>
+      <RoomPresence {...{ roomType, roomId }} isInRoom={isInRoom && hasAnswer} />
       <AboveKeyboard style={styles.room}>
         <GuideBar roomId={roomId} productId={field.productId} crewTitle={crewTitle} />
-        <ChattingList reading={reading} />
+        <RoomRecordContext value={roomData}>
+          <ChattingList reading={reading} />
+        </RoomRecordContext>
         <ChatField
           {...field}
           chatReplyData={quoted}

@@ -9,7 +9,6 @@ export type RoomType = 'store' | 'crew';
 /** What the rows of a chat know of their room, and what they ask it to do. */
 export type ChatActions = {
   roomType: RoomType;
-  roomData?: ChatRoom;
   openProfile: (user: UserSummary) => void;
   /** Shows the message that this one answers. */
   showQuoted: (message: ChatEntry) => void;
@@ -23,6 +22,9 @@ export type ChatActions = {
 
 const ChatContext = createContext<ChatActions | undefined>(undefined);
 export const ChatProvider = ChatContext.Provider;
+
+/** The room's record, for the few rows that need it: it changes with each message. */
+export const RoomRecordContext = createContext<ChatRoom | undefined>(undefined);
 
 export function useChat(): ChatActions {
   const chat = useContext(ChatContext);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type ChatActions, ChatProvider } from '@/components/chat/chatContext';
+import { type ChatActions, ChatProvider, RoomRecordContext } from '@/components/chat/chatContext';
 import { BottomSheetFraudGuide } from '@/components/chat/fraud/BottomSheetFraudGuide';
 import { chatRows } from '@/components/chat/list/chatRows';
 import { MiniProfile } from '@/components/chat/profile/MiniProfile';
@@ -105,7 +105,6 @@ const profiles = [
 const nothing = () => undefined;
 const noActions: Omit<ChatActions, 'openMedia'> = {
   roomType: 'store',
-  roomData,
   openProfile: nothing,
   showQuoted: nothing,
   openMenu: nothing,
@@ -117,7 +116,12 @@ const noActions: Omit<ChatActions, 'openMedia'> = {
 function Message({ data }: { data: ChatMessage }) {
   const [row] = chatRows([data], me.id);
   const Row = row?.kind && rowTypes[row.kind];
-  return row && Row ? <Row row={row} /> : null;
+  if (!row || !Row) return null;
+  return (
+    <RoomRecordContext value={roomData}>
+      <Row row={row} />
+    </RoomRecordContext>
+  );
 }
 
 /** The messages of a chat. Payment messages are shown as the seller and the buyer see them. */

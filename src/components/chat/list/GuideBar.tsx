@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
@@ -16,7 +16,11 @@ const MAX_TITLE = 10;
 type GuideBarProps = { roomId: RoomId; productId?: number; crewTitle?: string };
 
 /** Above the messages: how to trade safely, or whose room this is. */
-export function GuideBar({ roomId, productId = -1, crewTitle = '' }: GuideBarProps) {
+export const GuideBar = memo(function GuideBar({
+  roomId,
+  productId = -1,
+  crewTitle = '',
+}: GuideBarProps) {
   const { roomType } = useChat();
   return (
     <View style={styles.bar}>
@@ -29,7 +33,7 @@ export function GuideBar({ roomId, productId = -1, crewTitle = '' }: GuideBarPro
       )}
     </View>
   );
-}
+});
 
 function TradeGuide({ roomId, productId }: { roomId: RoomId; productId: number }) {
   const [open, setOpen] = useState<'payment' | 'fraud'>();

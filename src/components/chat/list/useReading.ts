@@ -128,34 +128,34 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (target.current && indexOf(rows, target.current) > -1) list.current?.toRow(target.current);
   }, [rows]);
 
-  return {
-    reader,
-    rows,
-    isFar: isFar || reader.recent !== '',
-    list,
-    moved: ({ distance, height }: ReadingPlace) => {
-      // A list that lies covered has no height.
-      if (height > 0) setIsFar(distance > height / 2);
-    },
-    seen: (key: string) => {
-      middle.current = key;
-      if (target.current && key !== target.current) list.current?.toRow(target.current);
-    },
-    letGo: () => {
-      target.current = '';
-      isHeld.current = false;
-    },
-    toNewest: async () => {
-      target.current = '';
-      setIsFar(false);
-      if (reader.recent) await reader.readNewest();
-      list.current?.toNewest();
-    },
-    /** Shows a message, as seen from another one or from the middle of the screen. */
-    show: async (messageId: Id, from: Id = middle.current) => {
-      const index = indexOf(rows, messageId);
-      const isNear = Math.abs(index - Math.max(0, indexOf(rows, from))) < NEAR;
-      if ((index > -1 && isNear) || (await reader.jumpTo(messageId))) showMiddle(String(messageId));
-    },
-  };
+  const moved = useEvent(({ distance, height }: ReadingPlace) => {
+    // A list that lies covered has no height.
+    if (height > 0) setIsFar(distance > height / 2);
+  });
+  const seen = useEvent((key: string) => {
+    middle.current = key;
+    if (target.current && key !== target.current) list.current?.toRow(target.current);
+  });
+  const letGo = useEvent(() => {
+    target.current = '';
+    isHeld.current = false;
+  });
+  const toNewest = useEvent(async () => {
+    target.current = '';
+    setIsFar(false);
+    if (reader.recent) await reader.readNewest();
+    list.current?.toNewest();
+  });
+  /** Shows a message, as seen from another one or from the middle of the screen. */
+  const show = useEvent(async (messageId: Id, from: Id = middle.current) => {
+    const index = indexOf(rows, messageId);
+    const isClose = Math.abs(index - Math.max(0, indexOf(rows, from))) < NEAR;
+    if ((index > -1 && isClose) || (await reader.jumpTo(messageId))) showMiddle(String(messageId));
+  });
+  const hasNewer = isFar || reader.recent !== '';
+  // Memoised, so that the list is redrawn only for what it shows.
+  return useMemo(
+    () => ({ reader, rows, isFar: hasNewer, list, moved, seen, letGo, toNewest, show }),
+    [reader, rows, hasNewer],
+  );
 }

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import {
@@ -15,7 +16,7 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Logo } from '@/ui/drawing/Logo';
-import { useChat } from '../chatContext';
+import { RoomRecordContext } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { TradeCard } from './TradeCard';
 
@@ -26,7 +27,7 @@ export const MessageChatPaymentListItem = observer(function MessageChatPaymentLi
   row: ChatRow;
 }) {
   const { AuthStore } = useStore();
-  const { roomData } = useChat();
+  const roomData = useContext(RoomRecordContext);
   const message = row.message as ChatMessage;
   const { order, product } = message.args ?? {};
   const card = cardOf(message, AuthStore.userInfo);

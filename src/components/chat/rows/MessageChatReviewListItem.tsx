@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import { useContext } from 'react';
 import { SCREEN_REVIEW_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
 import type { ChatMessage } from '@/records';
 import { cardOf } from '@/stores/message/messageText';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { useChat } from '../chatContext';
+import { RoomRecordContext } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { reviewPage } from './reviewPage';
 import { TradeCard } from './TradeCard';
@@ -17,7 +18,7 @@ export const MessageChatReviewListItem = observer(function MessageChatReviewList
   row: ChatRow;
 }) {
   const { AuthStore } = useStore();
-  const { roomData } = useChat();
+  const roomData = useContext(RoomRecordContext);
   const toast = useToast();
   const message = row.message as ChatMessage;
   const product = roomData?.product;

@@ -45,12 +45,17 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
   const tellFailure = useRecordFailure(failures);
+  const refuse = useEvent((error: unknown) =>
+    tellFailure(error, () => MessageStore.removeMessageRoomList([roomId])),
+  );
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const showMenu = () => setIsMenuOpen(true);
   // On iOS the sheet covers the keyboard.
   const openMenu = () => (Platform.OS === 'android' ? afterKeyboard(showMenu) : showMenu());
   const { change, isChanging, alert, closeAlert } = useTradeStatusChange('second_chat');
+  // The next change has to wait for the answer to the last one.
+  const askStatus = useEvent(() => setIsAskingStatus(partner !== undefined && !isChanging));
 
   async function changeStatus(status: TradeStatus): Promise<void> {
     if (!product || partner?.id === undefined) return;
@@ -93,8 +98,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
           productData={product}
           isDeactivateUser={isDeactivateUser}
           isBlockedUser={isBlockedUser}
-          // The next change has to wait for the answer to the last one.
-          handlePressBtnStatus={() => setIsAskingStatus(partner !== undefined && !isChanging)}
+          handlePressBtnStatus={askStatus}
         />
       )}
       <ChatRoom
@@ -104,9 +108,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
         productId={product?.id}
         isDeactivateUser={isDeactivateUser}
         isBlockedUser={isBlockedUser}
-        onRefused={(error) =>
-          tellFailure(error, () => MessageStore.removeMessageRoomList([roomId]))
-        }
+        onRefused={refuse}
       />
       <TradeRoomMenu
         roomId={roomId}

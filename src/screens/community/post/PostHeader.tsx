@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { BackButton } from '@/ui/basic/BackButton';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
@@ -12,7 +13,8 @@ type PostHeaderProps = {
   onMore: () => void;
 };
 
-export const PostHeader = ({ isScrolled, isReady, onShare, onMore }: PostHeaderProps) => (
+/** Memoised, so that new comments don't redraw it. */
+export const PostHeader = memo(({ isScrolled, isReady, onShare, onMore }: PostHeaderProps) => (
   <PageHeader
     isScrolled={isScrolled}
     left={<BackButton />}
@@ -29,4 +31,4 @@ export const PostHeader = ({ isScrolled, isReady, onShare, onMore }: PostHeaderP
       </>
     }
   />
-);
+));

@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { errorCode } from '@/api/errors';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
@@ -94,6 +94,9 @@ export const PostPage = observer(function PostPage(props: Props) {
   // An album knows little more than a picture of it.
   const isKnown = Boolean(post?.writer) || state === 'loaded';
 
+  const measureBody = useEvent(({ nativeEvent }: LayoutChangeEvent) => {
+    bodyHeight.current = nativeEvent.layout.height;
+  });
   const toComments = useEvent(() => {
     listTop.list.current?.scrollToOffset({ offset: bodyHeight.current, animated: true });
   });
@@ -175,16 +178,16 @@ export const PostPage = observer(function PostPage(props: Props) {
       />
     );
   };
-  const sharePost = () => {
+  const sharePost = useEvent(() => {
     if (!post) return;
     const text = fillText(kind.shareText, post.writer?.nickname);
     const place = page.isRecord ? 'record' : 'feed';
     share(text, `${WEB_SERVICE_ORIGIN}${kind.path}`, place, post);
-  };
+  });
   // What the opener knew may show without the rest, which says what can be done.
-  const openMenu = async () => {
+  const openMenu = useEvent(async () => {
     if (state === 'loaded' || (await page.load())) setIsMenuOpen(true);
-  };
+  });
   return (
     <AboveKeyboard style={styles.screen}>
       <PostHeader
@@ -205,9 +208,7 @@ export const PostPage = observer(function PostPage(props: Props) {
               page={page}
               isInSight={isBodyInSight}
               onComments={toComments}
-              onLayout={({ nativeEvent }) => {
-                bodyHeight.current = nativeEvent.layout.height;
-              }}
+              onLayout={measureBody}
             />
           }
           listTop={listTop}

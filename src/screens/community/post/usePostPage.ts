@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
 import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
@@ -26,7 +26,10 @@ export type PostPageParams = {
   entryPoint?: string;
 };
 
-/** A post as it is each time that its page comes to the front. Others may have commented by then. */
+/**
+ * A post as it is each time that its page comes to the front. Others may have commented by then. The
+ * object is memoised, so that comments don't redraw the post.
+ */
 export function usePostPage(
   { kind, postData, crewData, entryPoint }: PostPageParams,
   onReturn: () => void,
@@ -94,19 +97,25 @@ export function usePostPage(
     if (isKnown || posts.isLoading) load();
     publishCreated(store, 'comment');
   });
-  return {
-    kind,
-    post,
-    crew,
-    state,
-    load,
-    lookAgain,
-    leavePage,
-    changeCommentCount,
-    isOwn: sameId(post?.writer?.id, AuthStore.userInfo?.id),
-    isRecord: isRecord(post, DataStore.feedCategoryList),
-    sport: sportOf(post?.activity_stats, DataStore.sportTypeList),
-  };
+  const isOwn = sameId(post?.writer?.id, AuthStore.userInfo?.id);
+  const isOfRecord = isRecord(post, DataStore.feedCategoryList);
+  const sport = sportOf(post?.activity_stats, DataStore.sportTypeList);
+  return useMemo(
+    () => ({
+      kind,
+      post,
+      crew,
+      state,
+      load,
+      lookAgain,
+      leavePage,
+      changeCommentCount,
+      isOwn,
+      isRecord: isOfRecord,
+      sport,
+    }),
+    [kind, post, crew, state, leavePage, isOwn, isOfRecord, sport],
+  );
 }
 
 export type PostPage = ReturnType<typeof usePostPage>;

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { observable, runInAction } from 'mobx';
+import { useEffect, useMemo, useState } from 'react';
 import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import {
   getStoresProductsProductid,
@@ -28,7 +29,10 @@ import { useViewReport } from './useViewReport';
 const REVIEWS = 5;
 const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
-/** The product of a page with its seller, as it is each time that the page comes to the front. */
+/**
+ * The product of a page with its seller, as it is each time that the page comes to the front. The
+ * object is memoised, so that the sections that get it are redrawn only when one of them changes.
+ */
 export function useProductPage() {
   const store = useStore();
   const { AuthStore, ProductStore } = store;
@@ -37,17 +41,17 @@ export function useProductPage() {
   // Lists know a product by little more than its title, price and first picture.
   const [product, ask] = useRecord('product', productData as ProductData | undefined);
   const [seller, askSeller] = useRecord<'person', SellerData>('person');
-  const [reviews, setReviews] = useState<readonly Review[]>([]);
+  const [reviews] = useState(() => observable.box<readonly Review[]>([], { deep: false }));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const products = useRequest('getStoresProductsProductid');
   const sellers = useRequest('getStoresProductsProductidSeller');
   const ratings = useRequest('getStoresProductsProductidReviews');
   const reportView = useViewReport(entryPoint);
-  const leavePage = () => leave(popToStep);
+  const leavePage = useEvent(() => leave(popToStep));
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   /** There is nothing to see here any more. */
-  const close = () => leaveThis(leavePage);
+  const close = useEvent(() => leaveThis(leavePage));
   const tellFailure = useRecordFailure(failures, leavePage);
 
   const loadReviews = useEvent(() => {
@@ -55,7 +59,9 @@ export function useProductPage() {
       .run((config) =>
         getStoresProductsProductidReviews(productId, { ...config, params: { page_size: REVIEWS } }),
       )
-      .then((answer) => answer?.status === 200 && setReviews(answer.data.results ?? []))
+      .then((answer) => {
+        if (answer?.status === 200) runInAction(() => reviews.set(answer.data.results ?? []));
+      })
       .catch(() => undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each product
@@ -118,22 +124,28 @@ export function useProductPage() {
   const sellerId = seller?.id ?? product?.user?.id;
   useLeaveOnEvent('blocked', sellerId);
   const userId = AuthStore.userInfo?.id;
-  return {
-    productId: product?.id ?? productId,
-    product,
-    seller,
-    reviews,
-    /** Whether the service has answered once; before, what a list knew may show. */
-    state,
-    load,
-    lookAgain,
-    leavePage,
-    close,
-    isOwner: sameId(sellerId, userId),
-    isFromVendor: isVendor(seller ?? product?.user),
-    status: product?.status ?? 0,
-    isChosenBuyer: Boolean(product?.under_reservations?.some(({ id }) => sameId(id, userId))),
-  };
+  return useMemo(
+    () => ({
+      productId: product?.id ?? productId,
+      product,
+      seller,
+      /** To be read in an observer. */
+      get reviews() {
+        return reviews.get();
+      },
+      /** Whether the service has answered once; before, what a list knew may show. */
+      state,
+      load,
+      lookAgain,
+      leavePage,
+      close,
+      isOwner: sameId(sellerId, userId),
+      isFromVendor: isVendor(seller ?? product?.user),
+      status: product?.status ?? 0,
+      isChosenBuyer: Boolean(product?.under_reservations?.some(({ id }) => sameId(id, userId))),
+    }),
+    [productId, product, seller, reviews, state, sellerId, userId],
+  );
 }
 
 export type ProductPage = ReturnType<typeof useProductPage>;

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { errorCode, isForbiddenOrMissing } from '@/api/errors';
 import {
   postGoodsGoodsidJoinRoom,
@@ -12,6 +12,7 @@ import {
 } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
@@ -79,44 +80,47 @@ export function useTradeChat(page: ProductPage) {
     }
   };
 
-  return {
-    canChat,
-    get isOpening() {
-      return joins.isLoading || questions.isLoading;
-    },
-    refusal,
-    closeRefusal: () => setRefusal(undefined),
-    openChat() {
-      if (page.isOwner) {
-        openOrReturn(SCREEN_PRODUCT_MESSAGE_LIST, { productData: product ?? {} });
-      } else if (canChat) join();
-      else refuse();
-    },
-    async ask(questionId: number) {
-      if (!canChat) return refuse();
-      const about = MessageStore.messageRoomList.find((room) =>
-        sameId(room.product?.id, productId),
-      );
-      const after = about?.last_chat?.id ?? 0;
-      const question = { questionId, productId, askerId: AuthStore.userInfo?.id, after };
-      try {
-        const roomId = await askOnce(question, {
-          create: () => send(questionId),
-          find: findQuestion,
-          edit: async (found, earlier) => (earlier.questionId === questionId ? found : undefined),
-          onCreated: (room_id) =>
-            trackEvent('chat_second', {
-              room_id: Number(room_id),
-              type: 'quick',
-              product_id: productId,
-            }),
-        });
-        if (roomId) openRoom(roomId);
-      } catch (error) {
-        await tellFailure(error);
-      }
-    },
-  };
+  const openChat = useEvent(() => {
+    if (page.isOwner) {
+      openOrReturn(SCREEN_PRODUCT_MESSAGE_LIST, { productData: product ?? {} });
+    } else if (canChat) join();
+    else refuse();
+  });
+  const ask = useEvent(async (questionId: number) => {
+    if (!canChat) return refuse();
+    const about = MessageStore.messageRoomList.find((room) => sameId(room.product?.id, productId));
+    const after = about?.last_chat?.id ?? 0;
+    const question = { questionId, productId, askerId: AuthStore.userInfo?.id, after };
+    try {
+      const roomId = await askOnce(question, {
+        create: () => send(questionId),
+        find: findQuestion,
+        edit: async (found, earlier) => (earlier.questionId === questionId ? found : undefined),
+        onCreated: (room_id) =>
+          trackEvent('chat_second', {
+            room_id: Number(room_id),
+            type: 'quick',
+            product_id: productId,
+          }),
+      });
+      if (roomId) openRoom(roomId);
+    } catch (error) {
+      await tellFailure(error);
+    }
+  });
+  return useMemo(
+    () => ({
+      canChat,
+      get isOpening() {
+        return joins.isLoading || questions.isLoading;
+      },
+      refusal,
+      closeRefusal: () => setRefusal(undefined),
+      openChat,
+      ask,
+    }),
+    [canChat, refusal, joins, questions],
+  );
 }
 
 export type TradeChat = ReturnType<typeof useTradeChat>;

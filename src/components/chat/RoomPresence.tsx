@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import type { RoomId } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
@@ -10,12 +11,19 @@ const frames = {
   crew: ['crewchat_room_join', 'crewchat_room_leave'],
 } as const;
 
+type RoomPresenceProps = { roomType: RoomType; roomId: RoomId; isInRoom: boolean };
+
 /**
  * Tells the service that the user looks at a room: what is said there counts as read, and no push tells
  * of it, but a screen reader does. The service listens only to those whom it has let in, so it is told
- * after that, and again whenever the socket opens.
+ * after that, and again whenever the socket opens. It is a component without output, because a change
+ * of focus would otherwise redraw the whole room.
  */
-export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: boolean): void {
+export const RoomPresence = observer(function RoomPresence({
+  roomType,
+  roomId,
+  isInRoom,
+}: RoomPresenceProps) {
   const stores = useStore();
   const { AuthStore, DataStore, MessageStore } = stores;
   // What comes while another page lies above, or another app, is still to be read.
@@ -35,4 +43,5 @@ export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: bo
       MessageStore.sendWebSocketMessage({ type: leave, ...room });
     };
   }, [isPresent, roomType, roomId, userId, stores, MessageStore]);
-}
+  return null;
+});

@@ -1,0 +1,23 @@
+import { type ReactElement, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { afterPaint } from '@/foundation/schedule';
+import { BackButton } from '../basic/BackButton';
+import { PageHeader } from './PageHeader';
+
+/**
+ * Answers the tap that pushes a screen: the next frame shows a header with the back button, and the one
+ * after it the screen. Loading its code, rendering it and sending its requests takes slow phones longer.
+ */
+export function FrameFirst({ children }: { children: ReactElement }) {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => afterPaint(() => setIsShown(true)), []);
+  if (isShown) return children;
+  return (
+    <View style={styles.screen}>
+      <PageHeader left={<BackButton />} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.$white } });
