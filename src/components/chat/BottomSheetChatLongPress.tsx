@@ -12,14 +12,14 @@ export type MessageAction = 0 | 1 | 2 | 3 | 4 | 5;
 type BottomSheetChatLongPressProps = Omit<OptionSheetProps, 'options'> & {
   chatData: Pick<ChatMessage, 'type' | 'message' | 'is_pinned'>;
   roomType: RoomType;
-  /** Of the crew's room. */
+  /** The user owns the crew's chat. */
   isOwner?: boolean;
   isMyMessage?: boolean;
   isPinnedMessageScreen?: boolean;
   onCallback: (action: MessageAction) => void;
 };
 
-/** What can be done with a message. */
+/** The menu of a message. */
 export function BottomSheetChatLongPress({
   chatData,
   roomType,
@@ -40,7 +40,7 @@ export function BottomSheetChatLongPress({
         !isPinnedMessageScreen &&
           isFromUser(chatData) && {
             text: strings.reply_to,
-            // The answer is typed next, for which the sheet has to be gone.
+            // The reply is typed next, so the sheet has to close first.
             isAfterClosing: true,
             onPress: () => {
               copy();
@@ -74,7 +74,7 @@ export function BottomSheetChatLongPress({
           roomType === 'crew' &&
           isWelcome && {
             text: strings.edit_message,
-            // Going away, the sheet would take the focus back from the text that is to be edited.
+            // Otherwise the closing sheet would take the focus from the text to edit.
             isAfterClosing: true,
             onPress: () => onCallback(5),
           },

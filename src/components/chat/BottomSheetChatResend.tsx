@@ -2,11 +2,11 @@ import { strings } from '@/foundation/strings';
 import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetChatResendProps = Omit<OptionSheetProps, 'options'> & {
-  /** 0 send it again, 1 drop it. */
+  /** 0 resend, 1 delete. */
   onCallback: (code: 0 | 1) => void;
 };
 
-/** What to do with a message that could not be sent. */
+/** The menu of a message that could not be sent. */
 export function BottomSheetChatResend({ onCallback, ...props }: BottomSheetChatResendProps) {
   return (
     <OptionSheet

@@ -31,25 +31,25 @@ type ChatRoomProps = Pick<
   ChatFieldProps,
   'productId' | 'crewId' | 'isBlockedUser' | 'isDeactivateUser' | 'isOwner' | 'isOwnerOnly'
 > & {
-  /** Another room is another component: give it the id as its `key`, too. */
+  /** Pass it as `key` too, since the component doesn't support switching rooms. */
   roomId: RoomId;
   roomType: RoomType;
   roomData?: Room;
   crewTitle?: string;
   crewChatData?: Partial<CrewChatRoom>;
-  /** A crew's room has to be entered first. Its messages may be read before. */
+  /** False until the user has entered a crew's chat, whose messages can be visible before. */
   isInRoom?: boolean;
-  /** The user enters it for the first time, and has heard nothing of it so far. */
+  /** The user is joining the chat, so the socket hasn't sent them its messages so far. */
   isNewcomer?: boolean;
-  /** The first messages have come, or the service gives none. */
+  /** Called once the service has responded to the first request for messages. */
   onFirstAnswer?: () => void;
-  /** The room has gone, or is open to others only. */
+  /** Called if the room no longer exists or isn't open to this user. */
   onRefused?: (error: unknown) => void;
 };
 
 const openPage: ChatActions['openProfile'] = ({ id }) => push(SCREEN_PROFILE, { profileId: id });
 
-/** A room: what was said in it, and where one writes. For trades and crews alike. */
+/** A chat room with its messages and the input field, for trades and crews. */
 export const ChatRoom = observer(function ChatRoom({
   roomData,
   crewTitle,
@@ -128,7 +128,7 @@ export const ChatRoom = observer(function ChatRoom({
         <MessageMenu
           message={chosen}
           {...{ roomId, isOwner, crewChatData }}
-          // Chosen once more, it is to be answered now.
+          // A copy, so that choosing the same message again focuses the input again.
           reply={(message) => setQuoted({ ...message })}
           onDismiss={() => setChosen(undefined)}
         />

@@ -22,7 +22,7 @@ type MessageMenuProps = {
   onDismiss: () => void;
 };
 
-/** Offers what can be done with a message, and does it. */
+/** The menu of a message, with its actions. */
 export const MessageMenu = observer(function MessageMenu({
   message,
   roomId,

@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import type { RoomId } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
+import { announceFailures, announceNewMessages } from './announceMessages';
 import type { RoomType } from './chatContext';
-import { tellFailures, tellNews } from './newsTold';
 
 const frames = {
   store: ['room_join', 'room_leave'],
@@ -26,20 +26,23 @@ export const RoomPresence = observer(function RoomPresence({
 }: RoomPresenceProps) {
   const stores = useStore();
   const { AuthStore, DataStore, MessageStore } = stores;
-  // What comes while another page lies above, or another app, is still to be read.
-  const isSeen = useIsFocused() && DataStore.appStateVisible !== 'background';
-  const isPresent = isInRoom && isSeen && MessageStore.webSocketReadyState === 1;
-  // Most fail while there is no connection.
-  useEffect(() => (isSeen ? tellFailures(stores, roomId) : undefined), [isSeen, stores, roomId]);
+  // Messages stay unread if they arrive while another page or app is in front.
+  const isVisible = useIsFocused() && DataStore.appStateVisible !== 'background';
+  const isPresent = isInRoom && isVisible && MessageStore.webSocketReadyState === 1;
+  // Also while the socket is disconnected, when most messages fail.
+  useEffect(
+    () => (isVisible ? announceFailures(stores, roomId) : undefined),
+    [isVisible, stores, roomId],
+  );
   const userId = String(AuthStore.userInfo?.id ?? -1);
   useEffect(() => {
     if (!isPresent) return;
     const [join, leave] = frames[roomType];
     const room = { user_id: userId, room_id: roomId };
     MessageStore.sendWebSocketMessage({ type: join, ...room });
-    const endTelling = tellNews(stores, roomId);
+    const stopAnnouncing = announceNewMessages(stores, roomId);
     return () => {
-      endTelling();
+      stopAnnouncing();
       MessageStore.sendWebSocketMessage({ type: leave, ...room });
     };
   }, [isPresent, roomType, roomId, userId, stores, MessageStore]);

@@ -6,17 +6,17 @@ import type { OpenMedia } from './rows/useMediaViewer';
 
 export type RoomType = 'store' | 'crew';
 
-/** What the rows of a chat know of their room, and what they ask it to do. */
+/** What a chat's rows know about their room, and the actions that they can call. */
 export type ChatActions = {
   roomType: RoomType;
   openProfile: (user: UserSummary) => void;
-  /** Shows the message that this one answers. */
+  /** Jumps to the message to which this one replies. */
   showQuoted: (message: ChatEntry) => void;
   openMenu: (message: ShownMessage) => void;
   openLink: (url: string) => void;
   openMedia: OpenMedia;
   openPinned: () => void;
-  /** Whoever has sent something sees it, wherever they were reading. */
+  /** Scrolls to the newest message, as after sending one. */
   toNewest: () => void;
 };
 
@@ -28,6 +28,6 @@ export const RoomRecordContext = createContext<ChatRoom | undefined>(undefined);
 
 export function useChat(): ChatActions {
   const chat = useContext(ChatContext);
-  if (!chat) throw new Error('Rows of a chat stand in a chat');
+  if (!chat) throw new Error('useChat needs a ChatProvider');
   return chat;
 }

@@ -13,7 +13,7 @@ type BottomSheetFraudGuideProps = Pick<
   GestureSheetProps,
   'onDismiss' | 'isAutoRouteChangeClose'
 > & {
-  /** 0: on to the look-up. */
+  /** Called with 0 to open the fraud search. */
   onCallback: (code: 0) => void;
 };
 
@@ -25,14 +25,14 @@ const examples = [
   { text: strings.fraud_inquiry_guide_3, color: accent },
 ];
 
-/** How the chat guards against fraud, and what it can't see. */
+/** Advice on safe trading, with a link to the fraud search. */
 export function BottomSheetFraudGuide({
   onCallback,
   isAutoRouteChangeClose = false,
   ...props
 }: BottomSheetFraudGuideProps) {
   const sheet = useRef<SheetHandle>(null);
-  const goOn = () => {
+  const openSearch = () => {
     sheet.current?.close();
     onCallback(0);
   };
@@ -42,7 +42,7 @@ export function BottomSheetFraudGuide({
       {...props}
       isAutoRouteChangeClose={isAutoRouteChangeClose}
       height="100%"
-      foot={<ActionButton text={strings.confirm} onPress={goOn} />}
+      foot={<ActionButton text={strings.confirm} onPress={openSearch} />}
     >
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.title}>
@@ -54,7 +54,7 @@ export function BottomSheetFraudGuide({
             <CustomText
               fontWeight="bold"
               style={[styles.text, { color: accent }]}
-              props={{ accessibilityRole: 'link', onPress: goOn }}
+              props={{ accessibilityRole: 'link', onPress: openSearch }}
             >
               {` > ${strings.view_fraud_history}`}
             </CustomText>
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     borderBottomColor: accent,
   },
   rule: { flexDirection: 'row', gap: 8 },
-  // All texts begin below each other.
+  // Aligns the texts of all rules.
   number: { minWidth: 16 },
   words: { flex: 1 },
   text: typeScale.row,

@@ -26,25 +26,25 @@ export type ChatFieldProps = {
   isDeactivateUser?: boolean;
   isOwner?: boolean;
   isOwnerOnly?: boolean;
-  /** The message that the next one answers. */
+  /** The message to which the next one replies. */
   chatReplyData?: ChatMessage;
   setChatReplyData: (message?: ChatMessage) => void;
-  /** Something was sent. */
+  /** Called after sending. */
   sendMessage: () => void;
 };
 
-/** A second press or a late letter within this time belongs to what was just sent. */
+/** Milliseconds after a tap in which further taps and late keystrokes are ignored (throttle). */
 const THROTTLE = 33;
-/** Android opens no keyboard before the window of the sheet that has just closed is gone. */
+/** Android can't open the keyboard before the window of the closing sheet is gone. */
 const AFTER_SHEET = 200;
 
-/** Where messages are written: texts, answers, photos and videos. */
+/** The input field of a chat, for texts, replies, photos and videos. */
 export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const { roomId, roomType, chatReplyData, setChatReplyData, sendMessage } = props;
   const { AuthStore, MessageStore } = useStore();
   const [text, setText] = useState('');
   const [chosen, setPicks] = useState<MediaPick[]>([]);
-  // An answer carries none. They wait until it is sent or dropped.
+  // Replies can't have media: the picked ones are kept until the reply is sent or cancelled.
   const picks = chatReplyData ? [] : chosen;
   const picker = useMediaPicker({
     kinds: 'media',
@@ -59,7 +59,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const obstacle = obstacleOf(props);
   const isEnabled = !obstacle;
   const canSend = text !== '' || picks.length > 0;
-  // Not by `Keyboard`, which in a browser would take the focus from the next screen's field.
+  // `Keyboard.dismiss` would take the focus from the next screen's field in browsers.
   useScreenBlur(() => input.current?.blur());
 
   useEffect(() => {
@@ -68,12 +68,12 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
     return () => clearTimeout(timer);
   }, [chatReplyData]);
 
-  const once = (act: () => void) => () => {
+  const throttled = (act: () => void) => () => {
     if (isBusy()) return;
     busyUntil.current = Date.now() + THROTTLE;
     act();
   };
-  const send = once(() => {
+  const send = throttled(() => {
     const user = AuthStore.userInfo;
     if (!isEnabled || !canSend || !user) return;
     const { id, nickname, image } = user;
@@ -104,7 +104,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
         }
         picks={picks}
         onChangePicks={setPicks}
-        onAttach={chatReplyData ? undefined : once(() => picker.pick(picks))}
+        onAttach={chatReplyData ? undefined : throttled(() => picker.pick(picks))}
         onSend={send}
         canSend={canSend}
         isDisabled={!isEnabled}
@@ -112,7 +112,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
         {chatReplyData && (
           <QuotePreview onClose={() => setChatReplyData()}>
             <QuotedMessage
-              // Photos may come with an empty list of media.
+              // Photo messages can have an empty `medias`.
               quoted={
                 chatReplyData.medias?.length
                   ? chatReplyData
@@ -127,7 +127,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   );
 });
 
-/** Why nothing can be written. */
+/** The placeholder that says why the user can't write; undefined if they can. */
 function obstacleOf({ isDeactivateUser, isBlockedUser, isOwnerOnly, isOwner }: ChatFieldProps) {
   if (isDeactivateUser) return 'input_chat_deactivate_placeholder';
   if (isBlockedUser) return 'input_chat_blocked_placeholder';

@@ -21,7 +21,7 @@ const sender = {
   },
 } as const;
 
-it('sends with one press a text, one message of photos, and each video', () => {
+it('creates a message for the text, one for all photos, and one for each video', () => {
   const picks = [pick('v1', 'video'), pick('a', 'image'), pick('v2', 'video'), pick('b', 'image')];
   const chats = sendingChats({ text: ' ', picks }, sender);
   expect(chats).toMatchObject([

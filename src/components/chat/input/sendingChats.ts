@@ -18,7 +18,7 @@ type Sender = {
   newId: () => string;
 };
 
-/** What one press sends, in order: the text, all photos together, each video by itself. */
+/** The messages to send, in order: the text, one with all photos, and one for each video. */
 export function sendingChats(
   { text, picks, quoted }: Draft,
   { roomId, roomType, user, newId }: Sender,
@@ -53,7 +53,7 @@ export function sendingChats(
   ];
 }
 
-/** Numbers in a text that may be a phone's or an account's, however they are written. */
+/** Numbers in a text that may be phone or account numbers, whatever their format. */
 export const longNumbers = (text: string): string[] =>
   removeSpace(text)
     .replace(/[-./]/g, '')

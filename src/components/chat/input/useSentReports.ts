@@ -7,7 +7,10 @@ import { longNumbers } from './sendingChats';
 
 type Room = Pick<ChatFieldProps, 'roomId' | 'roomType' | 'productId' | 'crewId'>;
 
-/** What follows when something was sent: statistics, and a look at numbers that may be a fraud's. */
+/**
+ * Returns a function to call after sending. It tracks the first message, and in trade chats looks
+ * up long numbers in the fraud search.
+ */
 export function useSentReports({ roomId, roomType, productId = -1, crewId = -1 }: Room) {
   const isFirst = useRef(true);
   const fraudSearch = useRequest('postFraudSearch', 'write');

@@ -15,13 +15,13 @@ type LinkPreviewComponentProps = {
   style?: StyleProp<ViewStyle>;
   handlePressLinkPreview?: (url: string) => void;
   handleLongPressLinkPreview?: () => void;
-  /** It has something to show. */
+  /** Called when the preview appears. */
   handleRenderLinkPreview?: () => void;
 };
 
 const TWO_LINES = 36;
 
-/** A web page as a card. Takes no room until there is something to show. */
+/** The preview of a web page as a card. Renders nothing until it has loaded. */
 export const LinkPreviewComponent = observer(function LinkPreviewComponent({
   link,
   style,
@@ -32,9 +32,9 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
   const preview = useLinkPreview(link);
   const [isTitleLong, setIsTitleLong] = useState(true);
   const isVisible = preview !== undefined;
-  const announce = useEvent(() => handleRenderLinkPreview?.());
+  const reportVisible = useEvent(() => handleRenderLinkPreview?.());
   useEffect(() => {
-    if (isVisible) announce();
+    if (isVisible) reportVisible();
   }, [isVisible]);
   if (!preview) return null;
   const { title, description, image, url } = preview;

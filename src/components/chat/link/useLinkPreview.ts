@@ -4,10 +4,10 @@ import type { LinkMetaData } from '@/foundation/storageKeys';
 import { log } from '@/platform/log';
 import { useStore } from '@/stores/root';
 
-/** 30 days. */
+/** 30 days in milliseconds. */
 const MAX_AGE = 2_592_000_000;
 
-/** What a linked page tells about itself: asked once, then known. To be read in an observer. */
+/** The preview of a linked page, loaded once and then cached. Call it in an `observer`. */
 export function useLinkPreview(link: string): LinkMetaData | undefined {
   const { DataStore } = useStore();
   const stored = DataStore.linkMetaDataList[link];

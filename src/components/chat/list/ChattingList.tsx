@@ -18,7 +18,7 @@ import { type ChatRow, isSending } from './chatRows';
 import { MessageList } from './MessageList';
 import type { useReading } from './useReading';
 
-/** What was said in a room, and the way back to the newest. */
+/** The messages of a room, with a button that jumps to the newest. */
 export const ChattingList = observer(function ChattingList({
   reading,
 }: {
@@ -35,16 +35,17 @@ export const ChattingList = observer(function ChattingList({
   );
   const { load, hasAnswer, failed, isRefused } = reader;
   const isEmpty = rows.length === 0;
-  // The first messages come once the socket is open. Later the newest are read unseen.
+  // The first load waits until the socket is connected. Later loads of the newest messages show no
+  // loader.
   const isFirst = failed ? load !== undefined : !hasAnswer;
-  const isSeen = load !== undefined && (load !== 'newest' || failed !== undefined);
-  const isWaiting = rows.every(({ message }) => isSending(message)) ? isFirst : isSeen;
+  const showsLoader = load !== undefined && (load !== 'newest' || failed !== undefined);
+  const isWaiting = rows.every(({ message }) => isSending(message)) ? isFirst : showsLoader;
   return (
     <View role="log" style={styles.whole}>
       <MessageList
         ref={reading.list}
         rows={rows}
-        goesOn={reader.recent !== ''}
+        hasNewer={reader.recent !== ''}
         renderRow={renderRow}
         onNearOldest={reader.readPast}
         onNearNewest={reader.readRecent}
@@ -89,7 +90,7 @@ function MessageRow({ row }: { row: ChatRow }) {
   return Row ? <Row row={row} /> : <DayDivider row={row} />;
 }
 
-/** Above others, in place of messages that didn't come. */
+/** Shown above the loaded messages after a failed load. */
 const Failure = ({ retry }: { retry: () => void }) => (
   <Pressable accessibilityRole="button" style={styles.strip} onPress={retry}>
     <CustomText style={styles.guide}>{strings.list_load_failed}</CustomText>
@@ -99,7 +100,7 @@ const Failure = ({ retry }: { retry: () => void }) => (
   </Pressable>
 );
 
-/** In place of the first message. */
+/** The hint in an empty chat. */
 function Start() {
   const { roomType } = useChat();
   return (

@@ -75,7 +75,7 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   bar: {
-    // The last to give way to what is being written.
+    // Shrinks last when a long text makes the input field higher.
     flexShrink: 1,
     overflow: 'hidden',
     paddingHorizontal: 20,

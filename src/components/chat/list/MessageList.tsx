@@ -5,7 +5,10 @@ import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
 import type { MessageListProps } from './MessageList.types';
 
-/** The messages of a room, upside down: older ones are added at the far end and move nothing. */
+/**
+ * The messages of a room as an inverted list, in which loading older ones doesn't move the visible
+ * rows.
+ */
 export function MessageList({
   ref,
   rows,
@@ -29,10 +32,10 @@ export function MessageList({
   useImperativeHandle(ref, () => ({
     toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
     toRow: (key) => toRow(key, 0.5),
-    // Upside down, the far end of the window is its top.
+    // In an inverted list, 1 is the top of the visible area.
     toRowAndOn: (key) => toRow(key, 1),
   }));
-  const tellMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
+  const reportMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);
   });
@@ -51,14 +54,14 @@ export function MessageList({
       onEndReachedThreshold={0.5}
       onStartReached={onNearNewest}
       onStartReachedThreshold={0.5}
-      // A row that is far away has no place yet: what lies before it is drawn first.
+      // Distant rows aren't measured yet: scroll near the row first, then try again.
       onScrollToIndexFailed={({ index, averageItemLength }) => {
         list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
         setTimeout(() => toIndex(index), 50);
       }}
-      viewabilityConfig={halfSeen}
-      onViewableItemsChanged={tellMiddle}
-      // Upside down, this is its foot.
+      viewabilityConfig={halfVisible}
+      onViewableItemsChanged={reportMiddle}
+      // The bottom, because the list is inverted.
       contentContainerStyle={{ paddingTop: 12 }}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
@@ -70,4 +73,4 @@ export function MessageList({
   );
 }
 
-const halfSeen = { itemVisiblePercentThreshold: 50 };
+const halfVisible = { itemVisiblePercentThreshold: 50 };

@@ -3,33 +3,33 @@ import type { ChatRow } from './chatRows';
 
 export type MessageListHandle = {
   toNewest: () => void;
-  /** Brings a row into the middle. */
+  /** Scrolls a row to the middle. */
   toRow: (key: string) => void;
-  /** Shows a row, and as much as there is room for of what stands below it. */
+  /** Scrolls a row to the top, with as many newer rows below it as fit. */
   toRowAndOn: (key: string) => void;
 };
 
-/** Where the reader stands, in points. */
+/** The scroll position, in points. */
 export type ReadingPlace = {
-  /** From the newest message. */
+  /** Distance from the newest message. */
   distance: number;
-  /** Of what is seen. */
+  /** Height of the visible area. */
   height: number;
 };
 
 export type MessageListProps = {
   ref: Ref<MessageListHandle>;
-  /** The newest first. It is drawn at the foot. */
+  /** Newest first. The newest row is drawn at the bottom. */
   rows: readonly ChatRow[];
-  /** Newer ones than these are still to be read. */
-  goesOn: boolean;
+  /** There are newer messages that aren't loaded yet. */
+  hasNewer: boolean;
   renderRow: (row: ChatRow) => ReactElement;
-  /** Half a height before the end on either side; often more than once. */
+  /** Called when the end on that side is less than half a screen away, often repeatedly. */
   onNearOldest: () => void;
   onNearNewest: () => void;
   onMove: (place: ReadingPlace) => void;
-  /** The row in the middle of those that are seen. */
+  /** Called with the row in the middle of the visible ones. */
   onMiddle: (key: string) => void;
-  /** The user moves the list. */
+  /** Called when the user scrolls, not for programmatic scrolling. */
   onDrag: () => void;
 };

@@ -8,11 +8,14 @@ import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
 import type { MessageListProps, ReadingPlace } from './MessageList.types';
 
-/** The messages of a room. An upside-down list runs the wheel backwards in a browser. */
+/**
+ * The messages of a room. Not inverted as on phones, because browsers would scroll an inverted list
+ * backwards with the mouse wheel.
+ */
 export function MessageList({
   ref,
   rows,
-  goesOn,
+  hasNewer,
   renderRow,
   onNearOldest,
   onNearNewest,
@@ -31,33 +34,36 @@ export function MessageList({
     toRow: (key) => toRow(key, 0.5),
     toRowAndOn: (key) => toRow(key, 0),
   }));
-  const tellMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
+  const reportMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);
   });
-  // By the list's own length: while it adds rows above, what it scrolls is far too high for a moment.
-  const readPlace = (): ReadingPlace => ({
+  // Uses the list's own length: while it adds rows above, the scrolled element is far too high for
+  // a moment.
+  const readPosition = (): ReadingPlace => ({
     distance: list.current?.getState().distanceFromEnd ?? 0,
     height: list.current?.getScrollableNode()?.clientHeight ?? 0,
   });
-  // Rows that are measured late may bring the end near without another event. Those that take it away
-  // are new, and whoever stood there follows them.
+  // Rows that are measured late can bring the end near without another scroll event, so the
+  // position is reported again. Not if the end is far away: then there are new rows, to which the
+  // list scrolls by itself.
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(settling.current), []);
-  const tellRest = useEvent(() => {
-    const place = readPlace();
-    if (place.distance < place.height / 2) onMove(place);
+  const reportAtRest = useEvent(() => {
+    const position = readPosition();
+    if (position.distance < position.height / 2) onMove(position);
   });
-  // As in an upside-down list, what is read goes up with the foot when the keyboard opens, and down again.
+  // Keeps the lowest visible message in place when the keyboard opens or closes, as an inverted
+  // list does.
   useEffect(() => {
     const node: HTMLElement = list.current?.getScrollableNode();
     let { clientHeight: height, scrollTop: top } = node;
     const remember = () => {
-      // The browser itself scrolls up where a list that grows would show what lies below its end.
+      // When the list grows at its end, the browser changes the position itself, which is ignored.
       if (node.clientHeight === height) top = node.scrollTop;
     };
     const resized = new ResizeObserver(() => {
-      // Covered, it has none.
+      // The list has no height while another page covers it.
       if (!node.clientHeight) return;
       node.scrollTop = top + height - node.clientHeight;
       height = node.clientHeight;
@@ -82,24 +88,24 @@ export function MessageList({
       getItemType={({ shape }) => shape}
       alignItemsAtEnd
       initialScrollAtEnd
-      maintainVisibleContentPosition={holdsPlace}
-      maintainScrollAtEnd={!goesOn && followsGrowth}
+      maintainVisibleContentPosition={keepsPosition}
+      maintainScrollAtEnd={!hasNewer && followsGrowth}
       maintainScrollAtEndThreshold={0}
       onStartReached={onNearOldest}
       onStartReachedThreshold={0.5}
       onEndReached={onNearNewest}
       onEndReachedThreshold={0.5}
-      viewabilityConfig={halfSeen}
-      onViewableItemsChanged={tellMiddle}
+      viewabilityConfig={halfVisible}
+      onViewableItemsChanged={reportMiddle}
       scrollEventThrottle={16}
       onUserScroll={onDrag}
       onScroll={({ nativeEvent: { contentOffset } }) => {
-        const place = readPlace();
-        const { distance, height } = place;
-        onMove(place);
+        const position = readPosition();
+        const { distance, height } = position;
+        onMove(position);
         clearTimeout(settling.current);
-        settling.current = setTimeout(tellRest, SETTLING_TIME);
-        // After a leap from one end to the other the list itself tells nothing.
+        settling.current = setTimeout(reportAtRest, SETTLING_TIME);
+        // After a jump from one end to the other, the list doesn't report that it is near an end.
         if (contentOffset.y < height / 2) onNearOldest();
         if (distance < height / 2) onNearNewest();
       }}
@@ -110,7 +116,7 @@ export function MessageList({
 }
 
 const SETTLING_TIME = 300;
-const holdsPlace = { data: true, size: true };
-// Whoever stands at the newest message stays there when it gets higher, as by the preview of a link.
+const keepsPosition = { data: true, size: true };
+// Keeps the newest message visible when it grows, as when its link preview appears.
 const followsGrowth = { animated: false, on: { itemLayout: true } };
-const halfSeen = { itemVisiblePercentThreshold: 50 };
+const halfVisible = { itemVisiblePercentThreshold: 50 };

@@ -29,81 +29,81 @@ beforeEach(() => {
 });
 
 const room = () => service.world.rooms.find(({ id }) => id === ROOM) as Room;
-const said = () =>
+const allIds = () =>
   room()
     .messages.map(({ id }) => id)
     .reverse();
 const shown = () => reader.messages.map(({ id }) => id);
-const hear = (message: string) => {
+const receive = (message: string) => {
   const writerId = [...room().members].find((id) => id !== 1);
   return say(service.world, room(), { type: 'chat_message', message, writerId });
 };
 
-it('reads back from the newest message to the first', async () => {
+it('loads all pages from the newest message to the first', async () => {
   await reader.readNewest();
-  expect(shown()).toEqual(said().slice(0, 30));
+  expect(shown()).toEqual(allIds().slice(0, 30));
   while (reader.past) await reader.readPast();
-  expect(shown()).toEqual(said());
+  expect(shown()).toEqual(allIds());
 });
 
-it('keeps its place through a gap', async () => {
+it('keeps the loaded messages after a disconnection', async () => {
   await reader.readNewest();
   await reader.readPast();
   const loaded = shown().length;
   store.setWebSocketReadyState(3);
-  hear('끊긴 사이에');
+  receive('끊긴 사이에');
   store.setWebSocketReadyState(1);
   await reader.catchUp();
-  expect(shown()).toEqual(said().slice(0, loaded + 1));
+  expect(shown()).toEqual(allIds().slice(0, loaded + 1));
   while (reader.past) await reader.readPast();
-  expect(shown()).toEqual(said());
+  expect(shown()).toEqual(allIds());
 });
 
-it('leaves nothing out between what was read before the entry and what is heard after it', async () => {
+it('loads the messages between the first page and the entry into the room', async () => {
   await reader.readNewest();
   store.markMessageGap(ROOM);
-  for (let each = 0; each < 40; each += 1) hear(`들어가기 전 ${each}`);
-  store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...hear('들어왔어요') });
+  for (let each = 0; each < 40; each += 1) receive(`들어가기 전 ${each}`);
+  store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...receive('들어왔어요') });
   await reader.catchUp();
   while (reader.past) await reader.readPast();
-  expect(shown()).toEqual(said());
+  expect(shown()).toEqual(allIds());
 });
 
-it('catches up after a jump that came between and leads nowhere', async () => {
+it('catches up after a jump to a missing message has interrupted it', async () => {
   await reader.readNewest();
   store.setWebSocketReadyState(3);
-  hear('끊긴 사이에');
+  receive('끊긴 사이에');
   const jump = reader.jumpTo(999_999);
   store.setWebSocketReadyState(1);
   await reader.catchUp();
   await jump;
-  expect(shown()[0]).toBe(said()[0]);
+  expect(shown()[0]).toBe(allIds()[0]);
 });
 
-it('jumps to an old message, and reads on from there to the present', async () => {
+it('jumps to an old message, and loads the newer pages from there', async () => {
   await reader.readNewest();
-  const old = said().at(-5) ?? -1;
+  const old = allIds().at(-5) ?? -1;
   expect(await reader.jumpTo(old)).toBe(true);
   expect(shown()).toContain(old);
   expect(shown()).toHaveLength(14);
   await reader.catchUp();
   expect(shown()).toHaveLength(14);
-  hear('그동안');
+  receive('그동안');
   while (reader.recent) await reader.readRecent();
-  expect(shown()).toEqual(said());
+  expect(shown()).toEqual(allIds());
 
-  // Whoever wanted to go back to the newest without a connection is there once it has come back.
+  // A failed return to the newest messages is completed after reconnecting.
   await reader.jumpTo(old);
   service.next(MESSAGES, { status: 500 });
   await reader.readNewest();
   await reader.catchUp();
-  expect(shown()[0]).toBe(said()[0]);
+  expect(shown()[0]).toBe(allIds()[0]);
 });
 
-it('lets a jump and the newest page take the place of what is under way', async () => {
+it('cancels the running load for a jump or the newest page', async () => {
   service.next(MESSAGES, { delay: 80 });
   const first = reader.readNewest();
-  const old = said().at(-2) ?? -1;
+  const old = allIds().at(-2) ?? -1;
   expect(await reader.jumpTo(old)).toBe(true);
   expect(await first).toBe(false);
   expect(shown()).toContain(old);
@@ -112,20 +112,20 @@ it('lets a jump and the newest page take the place of what is under way', async 
   const recent = reader.readRecent();
   await reader.readNewest();
   await recent;
-  expect(shown()).toEqual(said().slice(0, 30));
+  expect(shown()).toEqual(allIds().slice(0, 30));
   expect([reader.load, reader.recent]).toEqual([undefined, '']);
 });
 
-it('shows the newest messages when the one to jump to has gone', async () => {
+it('shows the newest messages when the target of a jump no longer exists', async () => {
   await reader.jumpTo(999_999);
   expect(failed.mock.calls.map(([{ error, of }]) => [errorStatus(error), of])).toEqual([
     [404, 'message'],
   ]);
-  expect(shown()).toEqual(said().slice(0, 30));
+  expect(shown()).toEqual(allIds().slice(0, 30));
   expect(service.requests(CHECK)).toHaveLength(1);
 });
 
-it('tells a failure, can be asked again, and does not wait for another room', async () => {
+it('reports a failure, can be retried, and does not wait for another room', async () => {
   service.next(MESSAGES, { status: 500 });
   await reader.readNewest();
   expect([reader.failed, reader.hasAnswer]).toEqual(['newest', true]);
@@ -139,18 +139,18 @@ it('tells a failure, can be asked again, and does not wait for another room', as
   expect(other.messages).not.toEqual([]);
   await service.release();
   await again;
-  expect(shown()).toEqual(said().slice(0, 30));
+  expect(shown()).toEqual(allIds().slice(0, 30));
   reader.end();
   expect(Object.keys(store.messageDetailChatList)).toEqual(['2']);
 });
 
-it('is shared by two pages of one room, and keeps the messages for the one that stays', async () => {
+it('is shared by two pages of one room, and keeps the messages until both have closed', async () => {
   const closeBelow = startReading(reader);
   await reader.readNewest();
-  await reader.jumpTo(said().at(-1) ?? -1);
+  await reader.jumpTo(allIds().at(-1) ?? -1);
   expect(openReader(String(ROOM))).toBe(reader);
   const closeAbove = startReading(reader);
-  await vi.waitFor(() => expect(shown()[0]).toBe(said()[0]));
+  await vi.waitFor(() => expect(shown()[0]).toBe(allIds()[0]));
   closeAbove();
   expect(shown()).not.toEqual([]);
   closeBelow();

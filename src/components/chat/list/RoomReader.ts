@@ -12,25 +12,33 @@ import { resultsOf } from '@/stores/paged';
 import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';
 
-/** Of each half around a message that is jumped to. */
+/** Number of messages that a jump loads on each side of its target. */
 const JUMP_SIZE = PAGE_SIZE / 3;
 
 type Load = 'newest' | 'past' | 'recent' | 'jump';
 
-/** Of a page, of what lies around a message, or of that message itself. */
+/**
+ * What has failed: loading a page, loading the messages around a target, or finding the target
+ * itself.
+ */
 export type Failure = { error: unknown; of: 'page' | 'jump' | 'message' };
 
-/** The readers of all open chats; twice the same when two pages show one room. */
+/**
+ * The readers of all open chats. While two pages show the same room, its reader is listed twice.
+ */
 const open: RoomReader[] = [];
 
-/** A chat that has opened above unsaved input may lie below that, too: both pages share their reader. */
+/**
+ * The reader of a room that is already open. A chat can be opened again above a page with unsaved
+ * input, and both pages share the reader.
+ */
 export const openReader = (roomId: Id): RoomReader | undefined =>
   open.find((reader) => sameId(reader.roomId, roomId));
 
-/** A page shows the room from now on, until it calls the returned function. */
+/** Registers a page that shows the room. Returns a function that unregisters it. */
 export function startReading(reader: RoomReader): () => void {
   open.push(reader);
-  // The page below may stand among old messages.
+  // The page below may be showing old messages.
   if (reader.recent) reader.readNewest();
   return () => {
     open.splice(open.indexOf(reader), 1);
@@ -39,22 +47,25 @@ export function startReading(reader: RoomReader): () => void {
 }
 
 /**
- * Reads the messages of one room: the newest, further ones both ways, and those around an old one.
- * One load runs at a time. The newest page and a jump take the place of whatever is under way.
+ * Loads the messages of one room: the newest, further pages in both directions, and those around an
+ * old message. One load runs at a time; loading the newest page or jumping cancels the running one.
  */
 export class RoomReader {
   load: Load | undefined = undefined;
-  /** The first messages have come, or the service gives none. */
+  /** The service has responded, with messages or an error. */
   hasAnswer = false;
-  /** What the user may try again: nothing else is read until then, or until the socket opens anew. */
+  /**
+   * The load that the user can retry. Until then, or until the socket reconnects, nothing else is
+   * loaded.
+   */
   failed: Exclude<Load, 'jump'> | undefined = undefined;
   /** The room isn't open to this user. */
   isRefused = false;
-  /** Addresses of the next page towards older and newer messages. */
+  /** Cursors of the next page of older and of newer messages; empty at the end. */
   past = '';
   recent = '';
   private run = 0;
-  /** The newest messages are wanted, and haven't come yet. */
+  /** The newest messages are needed and haven't loaded yet. */
   private isBehind = true;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
@@ -83,10 +94,13 @@ export class RoomReader {
     return this.store.messageDetailChatList[String(this.roomId)] ?? [];
   }
 
-  /** Also after each gap in what the socket tells: what was loaded stays, if the page reaches it. */
+  /**
+   * Also fills the gap after a disconnection. Loaded messages are kept if the new page reaches
+   * them.
+   */
   readNewest(): Promise<boolean> {
     this.isBehind = true;
-    return this.begin('newest', async () => {
+    return this.startLoad('newest', async () => {
       const page = await this.page('past');
       return () => {
         if (!page) return;
@@ -100,8 +114,8 @@ export class RoomReader {
   }
 
   /**
-   * While older messages are read, their own pages lead to what is new: then only what has failed is
-   * read once more.
+   * Loads what the socket has missed. While old messages are shown, their next pages lead to the
+   * new ones, so that only a failed load is retried.
    */
   async catchUp(): Promise<void> {
     this.isBehind = true;
@@ -111,23 +125,23 @@ export class RoomReader {
   }
 
   async readPast(): Promise<void> {
-    if (!this.failed) await this.readOn('past');
+    if (!this.failed) await this.readNextPage('past');
   }
 
   async readRecent(): Promise<void> {
-    if (!this.failed) await this.readOn('recent');
+    if (!this.failed) await this.readNextPage('recent');
   }
 
-  /** Reads once more what has failed. */
+  /** Retries the failed load. */
   async retry(): Promise<void> {
     const { failed } = this;
-    if (failed === 'past' || failed === 'recent') await this.readOn(failed);
+    if (failed === 'past' || failed === 'recent') await this.readNextPage(failed);
     else await this.readNewest();
   }
 
-  /** Loads what was said around a message. */
+  /** Loads the messages around one. Resolves with whether that succeeded. */
   async jumpTo(messageId: Id): Promise<boolean> {
-    const hasJumped = await this.begin('jump', async () => {
+    const hasJumped = await this.startLoad('jump', async () => {
       const { roomId } = this;
       await this.checks
         .run((config) => getChatChatroomsRoomidMessagesMessageid(roomId, messageId, config))
@@ -151,22 +165,22 @@ export class RoomReader {
         this.store.setMessageDetailChatList(roomId, messages, this.recent !== '');
       };
     });
-    // It has taken the place of the newest page.
+    // The jump may have cancelled a load of the newest page.
     if (!hasJumped && !this.load && this.isBehind) await this.catchUp();
     return hasJumped;
   }
 
-  /** The room is left. */
+  /** Call it when the last page of the room closes. */
   end(): void {
     this.run += 1;
     this.cancel();
     this.store.clearMessageDetailChatList(this.roomId);
   }
 
-  private async readOn(direction: 'past' | 'recent'): Promise<void> {
+  private async readNextPage(direction: 'past' | 'recent'): Promise<void> {
     const cursor = this[direction];
     if (!cursor || this.load) return;
-    await this.begin(direction, async () => {
+    await this.startLoad(direction, async () => {
       const page = await this.page(direction, cursor);
       return () => {
         if (page) this[direction] = nextOf(page);
@@ -192,8 +206,8 @@ export class RoomReader {
     this.jumps.cancel();
   }
 
-  /** Only the load that began last has a say. */
-  private async begin(load: Load, read: () => Promise<() => void>): Promise<boolean> {
+  /** Runs a load and applies its result, unless another one has started since (stale response). */
+  private async startLoad(load: Load, read: () => Promise<() => void>): Promise<boolean> {
     this.run += 1;
     const { run } = this;
     if (this.load) this.cancel();
@@ -215,7 +229,7 @@ export class RoomReader {
         if (load === 'jump') return;
         this.isRefused = isForbiddenOrMissing(error);
         this.failed = load;
-        // The service is there, so the room can be used.
+        // The service responds, so the room can be used.
         if (status) this.hasAnswer = true;
       });
       if (error instanceof MissingMessage) this.onFailure({ error: error.cause, of: 'message' });
@@ -231,7 +245,7 @@ export class RoomReader {
   }
 }
 
-/** A page without rows is the last one, whatever it names as the next. */
+/** A page without rows is the last one, even if it names a next page. */
 const nextOf = (page: CursorPage<ChatMessage>) => (page.results?.length ? (page.next ?? '') : '');
 
 class MissingMessage extends Error {

@@ -1,6 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { ShownMessage } from '@/stores/message/messages';
-import { type ChatRow, chatRows, continuesRun, endsRun, startsDay, unreadCount } from './chatRows';
+import {
+  type ChatRow,
+  chatRows,
+  continuesGroup,
+  endsGroup,
+  startsDay,
+  unreadCount,
+} from './chatRows';
 
 const at = (text: string) => new Date(text).toISOString();
 let id = 0;
@@ -9,12 +16,12 @@ const message = (created_at: string, fields: Partial<ShownMessage> = {}): ShownM
   const user = { id: 2, nickname: '너' };
   return { id, type: 'chat_message', user, created_at: at(created_at), ...fields };
 };
-/** Given as they are read, from the top. */
+/** Messages and rows from top to bottom. */
 const rowsOf = (...messages: ShownMessage[]) => [...chatRows(messages.reverse())].reverse();
-const tell = (rows: ChatRow[], rule: (row: ChatRow) => unknown) => rows.map(rule);
+const valuesOf = (rows: ChatRow[], rule: (row: ChatRow) => unknown) => rows.map(rule);
 
 describe('rows', () => {
-  it('stay the same ones while nothing around them changes', () => {
+  it('keep their identity while nothing around them changes', () => {
     const messages = [1, 2, 3, 4].map(() => message('2026-03-01T10:00:00'));
     const before = chatRows(messages);
     const after = chatRows([message('2026-03-01T10:01:00'), ...messages], undefined, before);
@@ -22,7 +29,7 @@ describe('rows', () => {
     expect(after.map((row) => before.includes(row))).toEqual([false, false, true, true, true]);
   });
 
-  it('form a run in one minute of one day, whose last one says the time', () => {
+  it('are grouped by sender and minute, and the last of a group shows the time', () => {
     const rows = rowsOf(
       message('2026-03-01T10:00:00'),
       message('2026-03-01T10:00:20'),
@@ -34,13 +41,13 @@ describe('rows', () => {
       message('2026-03-08T10:01:00', { type: 'chat_image' }),
       message('2026-03-08T10:01:00', { type: 'chat_video' }),
     );
-    const told = (rule: (row: ChatRow) => boolean) => tell(rows, rule).map(Number).join('');
-    expect(told(continuesRun)).toBe('010100011');
-    expect(told(endsRun)).toBe('010111001');
-    expect(told(startsDay)).toBe('100000100');
+    const flags = (rule: (row: ChatRow) => boolean) => valuesOf(rows, rule).map(Number).join('');
+    expect(flags(continuesGroup)).toBe('010100011');
+    expect(flags(endsGroup)).toBe('010111001');
+    expect(flags(startsDay)).toBe('100000100');
   });
 
-  it("begin a crew's chat with a notice, and the first date below it", () => {
+  it("show the first date of a crew's chat below its opening notice", () => {
     const notice = { type: 'chat_system_message_crewchat_new' } as const;
     const rows = rowsOf(
       message('2026-03-01T10:00:00', notice),
@@ -48,22 +55,22 @@ describe('rows', () => {
       message('2026-03-01T10:02:00'),
       message('2026-03-02T10:00:00'),
     );
-    expect(tell(rows, startsDay)).toEqual([false, true, false, true]);
+    expect(valuesOf(rows, startsDay)).toEqual([false, true, false, true]);
   });
 
-  it('never show more unread than a newer one that is unread', () => {
+  it('never show a higher unread count than the next message', () => {
     const counts = [3, 2, 0, 4];
     const rows = rowsOf(...counts.map((unread_count) => message('2026-03-01', { unread_count })));
-    expect(tell(rows, unreadCount)).toEqual([2, 2, 0, 4]);
+    expect(valuesOf(rows, unreadCount)).toEqual([2, 2, 0, 4]);
     const photos = rowsOf(
       message('2026-03-01', { type: 'chat_image', unread_count: 1 }),
       message('2026-03-01', { unread_count: 0 }),
       message('2026-03-01', { type: 'chat_image', unread_count: 1 }),
     );
-    expect(tell(photos, unreadCount)).toEqual([0, 0, 1]);
+    expect(valuesOf(photos, unreadCount)).toEqual([0, 0, 1]);
     const unsent = { ...message('2026-03-01'), isSendingChat: true };
     expect(
-      tell(
+      valuesOf(
         rowsOf(message('2026-03-01', { type: 'chat_image', unread_count: 1 }), unsent),
         unreadCount,
       ),

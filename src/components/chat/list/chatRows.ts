@@ -6,30 +6,39 @@ import { gridOf, photosOf } from '../rows/messageMedia';
 
 export type ChatEntry = ShownMessage | SendingChat;
 
-/** A message with what stands around it. Rows stay the same ones while nothing of that changes. */
+/**
+ * A message with its neighbours. A row keeps its identity while none of them changes, so that it
+ * isn't re-rendered.
+ */
 export type ChatRow = {
   key: string;
   message: ChatEntry;
-  /** What draws it, if anything does. */
+  /** Selects the component; undefined for messages that aren't shown. */
   kind?: MessageRow;
   isMine: boolean;
-  /** Rows of one shape are made of the same views, and about as high. */
+  /**
+   * Rows of the same shape have the same views and a similar height, so that the list can reuse
+   * them.
+   */
   shape: string;
-  /** Drawn below. */
+  /** The message below. */
   newer?: ChatEntry;
-  /** Drawn above; the oldest message that is loaded has none. */
+  /** The message above; undefined for the oldest loaded one. */
   older?: ChatEntry;
 };
 
 export const isSending = (message: ChatEntry): message is SendingChat => 'isSendingChat' in message;
 
-/** Both messages and rows come the newest first. What is pending stands below what was said. */
+/**
+ * The rows of a chat. Messages and rows are ordered newest first, and pending messages come first
+ * of all. Unchanged rows are taken from `known`.
+ */
 export function chatRows(
   messages: readonly ChatEntry[],
   myId?: number,
   known: readonly ChatRow[] = [],
 ): readonly ChatRow[] {
-  // Most often something new stands below all that was there.
+  // Usually only new messages were added, and all older rows can be reused at once.
   let same = 0;
   while (same < known.length && known.at(-1 - same)?.message === messages.at(-1 - same)) same += 1;
   const kept = same > 1 ? known.slice(1 - same) : [];
@@ -48,11 +57,11 @@ export function chatRows(
   return [...others, ...kept];
 }
 
-/** The index of a message that is shown, or -1. */
+/** The index of a message's row, or -1. */
 export const indexOf = (rows: readonly ChatRow[], id: unknown) =>
   rows.findIndex(({ key }) => key === String(id));
 
-// Dates are those of the phone; minutes are the same everywhere.
+// Days depend on the phone's time zone, minutes don't.
 
 const dayOf = ({ created_at }: ChatEntry) => new Date(created_at).setHours(0, 0, 0, 0);
 const minuteOf = ({ created_at }: ChatEntry) => Math.floor(new Date(created_at).getTime() / 60_000);
@@ -60,10 +69,13 @@ const isSameDay = (one: ChatEntry, other: ChatEntry) => dayOf(one) === dayOf(oth
 const isSameMinute = (one: ChatEntry, other?: ChatEntry) =>
   other !== undefined && minuteOf(one) === minuteOf(other);
 
-/** The notice that opens a crew's chat: the first date stands below it. */
+/** The notice that opens a crew's chat. The first date is shown below it. */
 const isOpening = ({ type }: ChatEntry) => type === 'chat_system_message_crewchat_new';
 
-/** What isn't drawn may be the first of a day, too, on which something else was said. */
+/**
+ * Whether the date is shown above the row. A message that isn't drawn can have the date too, if
+ * others follow on that day.
+ */
 export const startsDay = ({ message, kind, newer, older }: ChatRow) =>
   !isOpening(message) &&
   (!older || isOpening(older) || !isSameDay(message, older)) &&
@@ -73,8 +85,8 @@ const isBubble = (message?: ChatEntry) =>
   message?.type === 'chat_message' || message?.type === 'chat_image';
 const isByTheSame = (one: ChatEntry, other?: ChatEntry) => sameId(one.user?.id, other?.user?.id);
 
-/** The one above says already who is speaking. */
-export const continuesRun = (row: ChatRow) =>
+/** Whether the message above already shows the sender. */
+export const continuesGroup = (row: ChatRow) =>
   isBubble(row.older) &&
   isByTheSame(row.message, row.older) &&
   !startsDay(row) &&
@@ -82,17 +94,24 @@ export const continuesRun = (row: ChatRow) =>
 
 const isMedia = ({ type }: ChatEntry) => type === 'chat_image' || type === 'chat_video';
 
-/** The one below doesn't say the time for both. A video does so only for photos and videos. */
-export const endsRun = ({ message, newer }: ChatRow) =>
+/**
+ * Whether the row shows the time, because the message below doesn't show it for both. A video only
+ * does that for photos and videos.
+ */
+export const endsGroup = ({ message, newer }: ChatRow) =>
   !(
     (isBubble(newer) || isMedia(message)) &&
     isByTheSame(message, newer) &&
     isSameMinute(message, newer)
   );
 
-/** Who has read a newer message has read this one too. Photos and videos say nothing in doubt. */
+/**
+ * The number of members who haven't read the message. It can't exceed the count of the next
+ * message, because reading that implies having read this one. If the next one has no count, photos
+ * and videos show none, and texts their own.
+ */
 export function unreadCount({ message, newer: below }: ChatRow): number {
-  // Nobody can have read what wasn't sent.
+  // A pending message has no readers yet.
   const newer = below && isSending(below) ? undefined : below;
   const count = message.unread_count ?? 0;
   const ceiling = newer?.unread_count ?? 0;

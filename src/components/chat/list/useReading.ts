@@ -11,9 +11,9 @@ import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
 import type { MessageListHandle, ReadingPlace } from './MessageList.types';
 import { type Failure, openReader, RoomReader, startReading } from './RoomReader';
 
-/** From so many messages away on, a jump reads what lies around its target anew. */
+/** Distance in messages from which on a jump loads the messages around its target. */
 const NEAR = PAGE_SIZE / 2;
-/** Rows are measured by then, so that a target stands where it was put. */
+/** Milliseconds until new rows are measured and a target keeps its position. */
 const SETTLING_TIME = 400;
 
 type ReadingOptions = {
@@ -22,16 +22,19 @@ type ReadingOptions = {
   onRefused?: (error: unknown) => void;
 };
 
-/** Whether it stands where it was while it was on its way, as a text does that was sent with photos. */
+/**
+ * Whether a message kept its position when it was sent, as a text does that was sent together with
+ * photos.
+ */
 const hasStayed = (before: readonly ChatRow[], rows: readonly ChatRow[], index: number) =>
   before[index] !== undefined &&
   isSending(before[index].message) &&
   rows.slice(0, index).every(({ key }, at) => key === before[at]?.key);
 
 /**
- * The messages of a room, and where in them the reader stands. To be read in an observer. Whoever isn't
- * in the room yet may be refused without a word: the messages then come with the entry. For the others
- * `onRefused` can take the place of the toast.
+ * The messages of a room and the user's position in them. Call it in an `observer`. Before the user
+ * has entered the room, a refusal is ignored, because the messages load after entering. Later
+ * refusals go to `onRefused` if it is given, otherwise to a toast.
  */
 export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: ReadingOptions) {
   const { AuthStore, MessageStore } = useStore();
@@ -44,7 +47,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const tellFailure = useEvent(({ error, of }: Failure) => {
     const status = errorStatus(error);
     const isOutside = !isInRoom && status === 403;
-    // Nobody has asked for it, and the list shows that it didn't come.
+    // The user hasn't asked for this load, and the list shows that it failed.
     const isOffline = of === 'page' && !status;
     const texts =
       of === 'message'
@@ -63,7 +66,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   useEffect(() => {
     if (isOpen) reader.catchUp();
   }, [isOpen, reader]);
-  // What was said between the first page and the entry is missing.
+  // Messages between the first page and the entry into the room are missing.
   useEffect(() => {
     if (isNewcomer && !isInRoom) MessageStore.markMessageGap(roomId);
     else if (isNewcomer) reader.catchUp();
@@ -79,17 +82,22 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   }, [sending, messages, myId, known]);
   const rows = useValueWhenFocused(all);
 
-  // What is new is followed by whoever stands near it, also above what is still pending.
+  // The list scrolls to new messages if the user is near the end, also if they are inserted above
+  // pending ones.
   const newestSaid = rows.find(({ message }) => !isSending(message))?.key ?? '';
   const newest = [rows[0]?.key, newestSaid].join('');
-  /** What was said last was put in sight, however high the end below it is. Holds until a scroll. */
+  /**
+   * The last sent message was scrolled into view above high pending ones. Until the user scrolls,
+   * that counts as being at the end.
+   */
   const isHeld = useRef(false);
   const isNear = useEvent(() => (!isFar || isHeld.current) && !target.current && !reader.recent);
   const isFollowing = useRef(false);
   const last = useRef({ rows, newestSaid });
   const isSaid = useRef(false);
   const noteNew = useEvent(() => {
-    // Whether somebody stood there before they came: a tall one, or several, push the reader far away.
+    // Uses the position from before the new rows were measured, since they can move the end far
+    // away.
     isFollowing.current ||= isNear();
     const before = last.current;
     last.current = { rows, newestSaid };
@@ -98,7 +106,10 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
       before.newestSaid !== newestSaid &&
       !hasStayed(before.rows, rows, indexOf(rows, newestSaid));
   });
-  /** Photos that are still on their way may be higher than the screen, and hide what was said above. */
+  /**
+   * Scrolls to the newest message. Pending photos can be higher than the screen, so a message that
+   * arrived above them is scrolled to instead.
+   */
   const showNew = useEvent(() => {
     const hidden = isSaid.current && rows[0]?.key !== newestSaid;
     isSaid.current = false;
@@ -123,7 +134,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
       if (target.current === key) target.current = '';
     }, SETTLING_TIME);
   };
-  // The rows of a jump have come.
+  // Scrolls again once the rows of a jump have loaded.
   useEffect(() => {
     if (target.current && indexOf(rows, target.current) > -1) list.current?.toRow(target.current);
   }, [rows]);

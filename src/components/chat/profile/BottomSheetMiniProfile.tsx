@@ -3,12 +3,12 @@ import { SheetFrame } from '@/ui/sheet/SheetFrame';
 import { MiniProfile, type MiniProfileProps } from './MiniProfile';
 
 type BottomSheetMiniProfileProps = Omit<MiniProfileProps, 'onLeave' | 'onRemoved'> & {
-  /** The member has been removed from the chat. Left out, the sheet closes then. */
+  /** Called after the member was removed from the chat. By default the sheet closes. */
   onRemoved?: MiniProfileProps['onRemoved'];
   onDismiss: () => void;
 };
 
-/** A member's short profile over the chat. It closes with whatever leads away from the member. */
+/** A member's mini profile as a sheet above the chat. It closes when another screen opens. */
 export function BottomSheetMiniProfile({
   onRemoved,
   onDismiss,

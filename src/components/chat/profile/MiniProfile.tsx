@@ -20,21 +20,21 @@ import { ProfilePhotoButton } from '../../user/ProfilePhotoButton';
 import { shareMember } from '../../user/shareMember';
 import { useFollow } from '../../user/useFollow';
 import { ProfileButton } from './ProfileButton';
-import { type MeasureName, useModeration } from './useModeration';
+import { type ModerationName, useModeration } from './useModeration';
 
 const questions = { ban: 'crewKickUser', block: 'crewBlockUser' } as const;
-type Asked = keyof typeof questions;
+type Confirmed = keyof typeof questions;
 
 export type MiniProfileProps = {
   isOwner: boolean;
   profileData: UserProfile;
   crewChatData?: Partial<CrewChatRoom>;
-  /** Another screen is about to open. */
+  /** Called before another screen opens. */
   onLeave: () => void;
   onRemoved: (userId: number) => void;
 };
 
-/** A member of a crew's chat in short. */
+/** The mini profile of a crew chat's member. */
 export const MiniProfile = observer(function MiniProfile({
   isOwner,
   profileData,
@@ -46,20 +46,20 @@ export const MiniProfile = observer(function MiniProfile({
   const { id, nickname, description, image } = profileData;
   const [member] = useRecord<'person', UserProfile>('person', profileData);
   const [isBlocked, setIsBlocked] = useState(Boolean(profileData.is_crew_blocked));
-  const [open, setOpen] = useState<'photo' | 'menu' | Asked>();
+  const [open, setOpen] = useState<'photo' | 'menu' | Confirmed>();
   const close = () => setOpen(undefined);
   const follow = useFollow(member, {
     place: 'mini_profile',
     texts: { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' },
   });
-  const take = useModeration(profileData, crewChatData);
+  const takeAction = useModeration(profileData, crewChatData);
 
   const isOther = !sameId(id, AuthStore.userInfo?.id);
 
-  const moderate = async (measure: MeasureName) => {
-    if (!(await take(measure))) return;
-    if (measure !== 'ban') setIsBlocked(measure === 'block');
-    if (measure !== 'unblock') onRemoved(id);
+  const moderate = async (action: ModerationName) => {
+    if (!(await takeAction(action))) return;
+    if (action !== 'ban') setIsBlocked(action === 'block');
+    if (action !== 'unblock') onRemoved(id);
   };
   const leaveFor = (go: () => void) => {
     onLeave();

@@ -19,7 +19,7 @@ type ProfileButtonProps = {
   onPress: () => void;
 };
 
-/** One of the things to do with a member. */
+/** A button of the mini profile. */
 export function ProfileButton({ look, icon, text, style, onPress }: ProfileButtonProps) {
   const { ground, frame, text: color } = looks[look];
   return (

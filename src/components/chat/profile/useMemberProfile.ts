@@ -7,7 +7,10 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Reads how a member stands to the user and the crew, and then shows it: the one pressed last. */
+/**
+ * Loads a member's profile, with their relation to the user and the crew, and passes it to `show`.
+ * A tap on another member cancels the request.
+ */
 export function useMemberProfile(
   crewId: number | undefined,
   show: (profile: UserProfile) => void,
@@ -15,7 +18,7 @@ export function useMemberProfile(
   const { AuthStore } = useStore();
   const requests = useRequest('getAccountsUsersUseridProfile');
   const toast = useToast();
-  // A late answer would open its sheet over the next screen.
+  // A late response would open the sheet above the next screen.
   useScreenBlur(() => requests.cancel());
   return async (member) => {
     const { userInfo } = AuthStore;

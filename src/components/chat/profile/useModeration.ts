@@ -11,14 +11,14 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { type ToastKey, useToastBelow } from '@/ui/toast/ToastMessage';
 
 type Place = { crewId: number; chatId: number };
-type Measure = {
+type ModerationAction = {
   name: string;
   send: (place: Place, userId: number) => Send<unknown>;
   toast: ToastKey;
 };
 
-/** What the owner of a crew can do about a member, there or in one of its rooms. */
-const measures = {
+/** What a crew's owner can do with a member, in the crew or in one of its chats. */
+const moderationActions = {
   ban: {
     name: 'postCrewsCrewidCrewchatsCrewchatidMembersBan',
     send:
@@ -51,24 +51,24 @@ const measures = {
         deleteCrewsCrewidMembersBlock(crewId, { ...config, data: { user_ids: [id] } }),
     toast: 'unblockedUser',
   },
-} satisfies Record<string, Measure>;
+} satisfies Record<string, ModerationAction>;
 
-export type MeasureName = keyof typeof measures;
+export type ModerationName = keyof typeof moderationActions;
 
-/** Takes one measure at a time, and tells whether it was carried out. */
+/** Returns a function that moderates the member and resolves with whether that succeeded. */
 export function useModeration(
   { id, nickname }: Pick<UserProfile, 'id' | 'nickname'>,
   room?: Partial<CrewChatRoom>,
-): (name: MeasureName) => Promise<boolean> {
+): (name: ModerationName) => Promise<boolean> {
   const requests = useRequest('moderation', 'write');
   const toast = useToastBelow();
   const place = { crewId: room?.crew?.id ?? -1, chatId: room?.id ?? -1 };
   return async (name) => {
-    const measure: Measure = measures[name];
+    const action: ModerationAction = moderationActions[name];
     try {
-      const answer = await requests.run(measure.send(place, id), { name: measure.name, key: id });
+      const answer = await requests.run(action.send(place, id), { name: action.name, key: id });
       if (answer?.status !== 200) return false;
-      toast.show(measure.toast, { data: { icon: 'check', nickname } });
+      toast.show(action.toast, { data: { icon: 'check', nickname } });
       return true;
     } catch (error) {
       failureToast(toast, error);

@@ -5,7 +5,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { type ChatRow, startsDay } from '../list/chatRows';
 
-/** Above the first message of a day. */
+/** The date above the first message of a day. */
 export function DayDivider({ row }: { row: ChatRow }) {
   if (!startsDay(row)) return null;
   return (

@@ -17,15 +17,15 @@ const GAP = 2;
 
 type MediaGridProps = {
   medias: readonly ShownMedium[];
-  /** Named with each picture, where only its side tells who has sent it. */
+  /** For the accessibility labels, since only the side shows who has sent the pictures. */
   sender?: string;
   onOpen: OpenMedia;
   menu: MenuProps;
-  /** Lies over the pictures. */
+  /** Content above the pictures. */
   children?: ReactNode;
 };
 
-/** What was sent together, as wide as a message may be. Each opens by itself. */
+/** The pictures of a message as a grid, as wide as the widest bubble. Each opens in the viewer. */
 export function MediaGrid({ medias, sender, onOpen, menu, children }: MediaGridProps) {
   const width = useBubbleWidth();
   const tiles = gridOf(medias.length);
@@ -38,7 +38,7 @@ export function MediaGrid({ medias, sender, onOpen, menu, children }: MediaGridP
         const isVideo = videoUrl !== undefined;
         return (
           <Pressable
-            // biome-ignore lint/suspicious/noArrayIndexKey: what a message shows never changes places
+            // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes
             key={index}
             accessibilityRole="button"
             accessibilityLabel={[sender, labels.medium(isVideo, index, medias.length)]

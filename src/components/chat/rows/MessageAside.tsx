@@ -13,9 +13,12 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { BottomSheetChatResend } from '../BottomSheetChatResend';
 import { useChat } from '../chatContext';
-import { type ChatRow, endsRun, isSending, unreadCount } from '../list/chatRows';
+import { type ChatRow, endsGroup, isSending, unreadCount } from '../list/chatRows';
 
-/** Beside a bubble: how many have yet to read it, and when it was sent; or that it wasn't. */
+/**
+ * The texts beside a bubble: number of unread members and time, or a resend button for a failed
+ * message.
+ */
 export const MessageAside = observer(function MessageAside({
   row,
   isMine,
@@ -29,7 +32,7 @@ export const MessageAside = observer(function MessageAside({
   if (isSending(message) && message.state === 'failed') {
     return <ResendButton key={message.id} chat={message} />;
   }
-  // A crew's room has too many members for it.
+  // Crew chats have too many members for the count; only test builds show it there.
   const isCounted = roomType === 'store' || !DataStore.isProduction;
   const unread = isCounted ? unreadCount(row) : 0;
   return (
@@ -43,7 +46,7 @@ export const MessageAside = observer(function MessageAside({
           {unread}
         </CustomText>
       )}
-      {endsRun(row) && (
+      {endsGroup(row) && (
         <CustomText style={styles.time}>{getAmPmTime(message.created_at)}</CustomText>
       )}
     </View>

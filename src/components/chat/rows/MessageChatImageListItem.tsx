@@ -8,7 +8,7 @@ import { useRowMenu } from './rowMenu';
 import { SendingMark } from './SendingMark';
 import { senderOf } from './senderOf';
 
-/** Photos that were sent together. */
+/** A message with photos. */
 export const MessageChatImageListItem = observer(function MessageChatImageListItem({
   row,
 }: {

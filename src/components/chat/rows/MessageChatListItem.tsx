@@ -15,7 +15,7 @@ import { QuotedMessage } from './QuotedMessage';
 import { useRowMenu, withLinks } from './rowMenu';
 import { senderOf } from './senderOf';
 
-/** A text that somebody has written. */
+/** A text message. */
 export const MessageChatListItem = observer(function MessageChatListItem({
   row,
 }: {

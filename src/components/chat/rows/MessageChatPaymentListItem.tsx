@@ -20,7 +20,7 @@ import { RoomRecordContext } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { TradeCard } from './TradeCard';
 
-/** A step of a safe payment, as it was when it was taken. */
+/** The card for a step of a safe payment, with the data of that time. */
 export const MessageChatPaymentListItem = observer(function MessageChatPaymentListItem({
   row,
 }: {

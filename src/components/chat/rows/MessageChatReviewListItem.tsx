@@ -11,7 +11,7 @@ import type { ChatRow } from '../list/chatRows';
 import { reviewPage } from './reviewPage';
 import { TradeCard } from './TradeCard';
 
-/** The trade is done: leads to its reviews. */
+/** The card for a completed trade, which opens its review. */
 export const MessageChatReviewListItem = observer(function MessageChatReviewListItem({
   row,
 }: {

@@ -26,7 +26,7 @@ const looks: Partial<Record<string, Look>> = {
   },
 };
 
-/** What the service tells the whole room. */
+/** A notice of the service to the whole room. */
 export function MessageChatSystemListItem({ row }: { row: ChatRow }) {
   const { openPinned } = useChat();
   const { message } = row;

@@ -15,7 +15,7 @@ import { useRowMenu } from './rowMenu';
 import { SendingMark } from './SendingMark';
 import { senderOf } from './senderOf';
 
-/** A video, as its first picture until it is pressed. */
+/** A video message. It shows a still and opens in the player. */
 export const MessageChatVideoListItem = observer(function MessageChatVideoListItem({
   row,
 }: {

@@ -11,7 +11,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import type { ChatRow } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 
-/** A warning that only its reader sees. */
+/** A warning that only this user sees. */
 export const MessageChatWarningSystemListItem = observer(function MessageChatWarningSystemListItem({
   row,
 }: {

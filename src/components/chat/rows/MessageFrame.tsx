@@ -8,25 +8,31 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from '../../user/ProfileThumbnail';
 import { useChat } from '../chatContext';
-import { type ChatRow, continuesRun } from '../list/chatRows';
+import { type ChatRow, continuesGroup } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 import { MessageAside } from './MessageAside';
 
-/** What stands beside the widest bubble; 54 of it are for the time, which grows with the phone's texts. */
+/**
+ * The width beside the widest bubble. 54 of it are for the time, which grows with the phone's text
+ * size.
+ */
 const BESIDE = 131;
 const TIME = 54;
 
-/** The widest that a bubble may be; photos and videos are exactly so wide. */
+/** The maximum width of a bubble, which photos and videos always have. */
 export function useBubbleWidth(): number {
   const { width, fontScale } = useWindowDimensions();
   return Math.ceil(width) - BESIDE - Math.ceil(TIME * Math.max(0, fontScale - 1));
 }
 
-/** What somebody has sent, with who and when: mine on the right, others' on the left. */
+/**
+ * The frame of a message, with sender and time. The user's own messages are on the right, others on
+ * the left.
+ */
 export function MessageFrame({ row, children }: { row: ChatRow; children: ReactNode }) {
   const { openProfile } = useChat();
   const { isMine } = row;
-  const isContinued = continuesRun(row);
+  const isContinued = continuesGroup(row);
   const { user, type } = row.message;
   const open = useEvent(() => user && openProfile(user));
   return (
@@ -44,14 +50,14 @@ export function MessageFrame({ row, children }: { row: ChatRow; children: ReactN
           <Avatar
             nickname={user?.nickname}
             url={user?.image?.url}
-            isSeen={!isContinued}
+            isVisible={!isContinued}
             isDisabled={type === 'chat_welcome_message'}
             onPress={open}
           />
         )}
         <View style={[styles.column, isMine && styles.atRight]}>
           {!isMine && !isContinued && (
-            // Both the picture and the message say it to a screen reader.
+            // Screen readers already get the name from the picture and the message.
             <CustomText style={styles.name} props={{ numberOfLines: 1, 'aria-hidden': true }}>
               {user?.nickname}
             </CustomText>
@@ -69,30 +75,36 @@ export function MessageFrame({ row, children }: { row: ChatRow; children: ReactN
 type AvatarProps = {
   nickname?: string;
   url?: string;
-  /** Its place is kept where it isn't. */
-  isSeen: boolean;
+  /** If false, only its space is kept. */
+  isVisible: boolean;
   isDisabled: boolean;
   onPress: () => void;
 };
 
-/** Scrolling hands a row from one message of somebody to the next: this then stays as it is. */
-const Avatar = memo(function Avatar({ nickname, url, isSeen, isDisabled, onPress }: AvatarProps) {
+/** Memoised, because the list often reuses a row for another message of the same sender. */
+const Avatar = memo(function Avatar({
+  nickname,
+  url,
+  isVisible,
+  isDisabled,
+  onPress,
+}: AvatarProps) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={nickname}
-      disabled={!isSeen || isDisabled}
-      aria-hidden={!isSeen}
-      style={[styles.avatar, !isSeen && styles.unseen]}
+      disabled={!isVisible || isDisabled}
+      aria-hidden={!isVisible}
+      style={[styles.avatar, !isVisible && styles.unseen]}
       onPress={onPress}
     >
-      {isSeen && <ProfileThumbnail uri={getThumbnailUrl(url, 100)} defaultThumbnailSize={20} />}
+      {isVisible && <ProfileThumbnail uri={getThumbnailUrl(url, 100)} defaultThumbnailSize={20} />}
     </Pressable>
   );
 });
 
 const styles = StyleSheet.create({
-  // Beside the widest bubble there is still room for its time.
+  // Leaves room for the time beside the widest bubble.
   line: { flexDirection: 'row', gap: 8, paddingLeft: 20, paddingRight: 8, paddingTop: 16 },
   continued: { paddingTop: 8 },
   oldest: { paddingTop: 20 },

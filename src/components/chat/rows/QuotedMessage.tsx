@@ -13,12 +13,12 @@ import { Image } from '@/ui/picture/Image';
 
 type QuotedMessageProps = {
   quoted: Quoted;
-  /** Whose answer it stands in: only mine is "to me". */
+  /** Whether the reply is the user's own. Only then a quote of the user is labelled as "to me". */
   isMine?: boolean;
   color?: string;
 };
 
-/** The message that another one answers, in two lines. */
+/** The quoted message of a reply, in two lines. */
 export const QuotedMessage = observer(function QuotedMessage({
   quoted,
   isMine = true,
@@ -26,7 +26,7 @@ export const QuotedMessage = observer(function QuotedMessage({
 }: QuotedMessageProps) {
   const { AuthStore } = useStore();
   const { type, message, user, images, medias, is_deleted } = quoted;
-  // Of a deleted message nothing may be left.
+  // A deleted message may have no data left.
   const isGone = is_deleted && !user;
   const isToMe = isMine && sameId(user?.id, AuthStore.userInfo?.id);
   const picture = medias ? medias[0]?.image?.url : images?.[0]?.url;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Loader } from '@/ui/basic/Loader';
 import { type ChatEntry, isSending } from '../list/chatRows';
 
-/** Turns over a photo or video for as long as it is uploaded and posted. */
+/** The loader over a photo or video while it is uploaded and sent. */
 export function SendingMark({ message }: { message: ChatEntry }) {
   const isBusy = isSending(message) && ['uploading', 'posting'].includes(message.state);
   if (!isBusy) return null;

@@ -17,18 +17,18 @@ import { DayDivider } from './DayDivider';
 type TradeCardProps = {
   row: ChatRow;
   card: ReturnType<typeof cardOf>;
-  /** Of the product, unless there is a `mark`. */
+  /** The product's picture, unless there is a `mark`. */
   pictureUrl?: string;
   mark?: ReactNode;
-  /** What was ordered, between the two texts. */
+  /** Content between the two texts, for what was ordered. */
   children?: ReactNode;
-  /** The second text is what matters. */
+  /** Emphasises the second text. */
   isMoreBold?: boolean;
-  /** Without it the button doesn't answer. */
+  /** Without it the button is inactive. */
   onPress?: () => void;
 };
 
-/** A step of a trade: what has happened, and the one thing to do now. */
+/** A card for a step of a trade: what has happened, with a button for the next action. */
 export function TradeCard({
   row,
   card,

@@ -8,12 +8,12 @@ const photo = { media_type: 0, image: picture('photo') } as const;
 
 it.each<[string, Partial<ChatMessage>, object[]]>([
   [
-    'all that was sent together, and not the old list beside it',
+    'all media, and not the old list of images beside them',
     { medias: [photo, film], images: [picture('old')] },
     [{ uri: 'photo' }, { uri: 'still', videoUrl: 'film' }],
   ],
   ['the photos of an old message', { medias: [], images: [picture('old')] }, [{ uri: 'old' }]],
-])('tells %s', (_, fields, expected) => {
+])('returns %s', (_, fields, expected) => {
   const message: ChatMessage = { id: 1, type: 'chat_image', created_at: '', ...fields };
   expect(mediasOf(message)).toEqual(expected);
 });

@@ -4,14 +4,14 @@ import type { ChatEntry } from '../list/chatRows';
 type Sized = { width?: number; height?: number };
 
 export type ShownMedium = {
-  /** Of the photo, or of the video's first picture. */
+  /** Address of the photo, or of the video's still. */
   uri: string;
-  /** What was picked on this phone is shown as it is: the sender never waits for a picture. */
+  /** A file on this phone, shown as it is, so that the sender doesn't wait for a thumbnail. */
   isLocal?: boolean;
   videoUrl?: string;
 };
 
-/** What a message holds, wherever it is told again outside its room. Old messages have photos alone. */
+/** The media of a message, for lists outside its room. Old messages only have `images`. */
 export function mediasOf({ medias = [], images = [] }: ChatMessage): ShownMedium[] {
   if (medias.length === 0) return images.map(({ url }) => ({ uri: url }));
   return medias.map(({ media_type, image, video }) => ({
@@ -28,7 +28,7 @@ export function photosOf(message: ChatEntry): ShownMedium[] {
   return pictures.filter(Boolean).map(({ url }) => ({ uri: url }));
 }
 
-/** The one video of a message, from the phone or from the service. */
+/** The video of a message, from the phone or from the service. */
 export function videoOf(message: ChatEntry) {
   const [pick] = message.localMedias ?? [];
   const media = 'medias' in message ? message.medias?.[0] : undefined;
@@ -37,12 +37,12 @@ export function videoOf(message: ChatEntry) {
     pick,
     stillUrl: media?.image?.url,
     videoUrl: media?.video?.url ?? pick?.uri ?? '',
-    /** Height for each point of width. */
+    /** Height divided by width. */
     shape: still?.width && still.height ? still.height / still.width : 1,
   };
 }
 
-/** Parts of the bubble's width, and how wide each is for its height. */
+/** A tile's share of the bubble's width, its aspect ratio and the size of its thumbnail. */
 type Tile = { share: 0.5 | 1; ratio: number; size: 300 | 900 };
 
 const square: Tile = { share: 0.5, ratio: 1, size: 300 };
@@ -54,6 +54,6 @@ const grids: readonly Tile[][] = [
   [square, square, square, square],
 ];
 
-/** At most four pictures are seen; the last one says how many more there are. */
+/** At most four pictures are shown; the last one shows how many more there are. */
 export const gridOf = (count: number): readonly Tile[] =>
   grids[Math.min(count, grids.length - 1)] ?? [];

@@ -15,12 +15,12 @@ const by = (reviewer: typeof me): Review => ({ id: 9, reviewer });
 it.each<[string, Partial<ChatMessage>, object | undefined]>([
   ['a first review', { type: sold, args: { order } }, { isMyReview: true, isEditReview: false }],
   [
-    'my review, to be changed',
+    'my review for editing',
     { type: sold, args: { order }, review: by(me) },
     { isMyReview: true, isEditReview: true, reviewData: { id: 9, reviewee: other } },
   ],
   [
-    'what the other wrote',
+    'the review of the other member',
     { type: reviewed, args: { order }, review: by(other) },
     { isMyReview: false, isEditReview: false, orderNumber: 'Q1' },
   ],

@@ -4,15 +4,18 @@ import { labels } from '@/ui/basic/labels';
 import { useChat } from '../chatContext';
 import { type ChatRow, isSending } from '../list/chatRows';
 
-/** Neither by a mouse, whose menu is the browser's, nor by a finger, which `onLongPress` hears. */
+/**
+ * Only the keyboard's menu key: the mouse opens the browser's own menu, and `onLongPress` handles
+ * touches.
+ */
 const isByKey = (event: MouseEvent) =>
   event.button !== 2 && !event.ctrlKey && !event.defaultPrevented;
 
 /**
- * For a Pressable whose long touch opens a menu. On phones, screen readers offer that by its name; in
- * browsers, the keyboard's own key for menus opens it.
+ * Props for a Pressable that opens a menu on a long press. Screen readers on phones offer the menu
+ * as an action; in browsers the keyboard's menu key opens it.
  */
-export const opensMenu = (open: () => void) => ({
+export const longPressMenu = (open: () => void) => ({
   onLongPress: open,
   accessibilityActions: [{ name: 'longpress', label: labels.more }],
   onAccessibilityAction: open,
@@ -23,17 +26,20 @@ export const opensMenu = (open: () => void) => ({
   },
 });
 
-export type MenuProps = Partial<ReturnType<typeof opensMenu>>;
+export type MenuProps = Partial<ReturnType<typeof longPressMenu>>;
 
-/** Nothing can be done with what is still being sent, nor with one's own photos in a trade. */
+/** Pending messages have no menu, and neither have the user's own photos in trade chats. */
 export function useRowMenu({ message, isMine }: ChatRow): MenuProps {
   const { openMenu, roomType } = useChat();
   const isOwnPhoto = isMine && message.type === 'chat_image' && roomType === 'store';
   if (isSending(message) || isOwnPhoto) return { onLongPress: () => undefined };
-  return opensMenu(() => openMenu(message));
+  return longPressMenu(() => openMenu(message));
 }
 
-/** For a screen reader on phones, which takes a bubble as one thing and doesn't get to the links in it. */
+/**
+ * Adds the links as accessibility actions, because screen readers on phones treat a bubble as a
+ * single element.
+ */
 export function withLinks(
   menu: MenuProps,
   parts: readonly LinkedPart[],

@@ -9,7 +9,7 @@ import { MessageChatSystemListItem } from './MessageChatSystemListItem';
 import { MessageChatVideoListItem } from './MessageChatVideoListItem';
 import { MessageChatWarningSystemListItem } from './MessageChatWarningSystemListItem';
 
-/** Draws a message. Which row that is says `messageTypes`. */
+/** The component for each kind of row. `messageTypes` maps the types of messages to these kinds. */
 export const rowTypes: Readonly<Record<MessageRow, ComponentType<{ row: ChatRow }>>> = {
   text: MessageChatListItem,
   photos: MessageChatImageListItem,

@@ -1,6 +1,6 @@
 import { labels } from '@/ui/basic/labels';
 import type { ChatRow } from '../list/chatRows';
 
-/** Whom a screen reader names with a message: to the eye, its side and colour tell. */
+/** The sender's name for screen readers. On the screen, side and colour show it. */
 export const senderOf = ({ isMine, message }: ChatRow) =>
   isMine ? labels.me : (message.user?.nickname ?? '');

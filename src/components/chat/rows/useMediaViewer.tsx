@@ -6,8 +6,8 @@ import type { ShownMedium } from './messageMedia';
 export type OpenMedia = (medias: readonly ShownMedium[], index: number) => void;
 
 /**
- * Shows what was sent over the whole screen, for whoever draws `viewer`. In a chat that is the room:
- * its rows go, or take up other messages, while people write on.
+ * Opens media in full size; the caller renders `viewer`. In a chat that is the room, because its
+ * rows unmount or are reused while new messages arrive.
  */
 export function useMediaViewer() {
   const [opened, setOpened] = useState<{ medias: readonly ShownMedium[]; index: number }>();

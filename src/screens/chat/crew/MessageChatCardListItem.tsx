@@ -3,7 +3,7 @@ import { LinkPreviewComponent } from '@/components/chat/link/LinkPreviewComponen
 import { MediaGrid } from '@/components/chat/rows/MediaGrid';
 import { useBubbleWidth } from '@/components/chat/rows/MessageFrame';
 import { mediasOf } from '@/components/chat/rows/messageMedia';
-import { opensMenu } from '@/components/chat/rows/rowMenu';
+import { longPressMenu } from '@/components/chat/rows/rowMenu';
 import { useMediaViewer } from '@/components/chat/rows/useMediaViewer';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
@@ -67,7 +67,7 @@ export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCa
     // Screen readers reach the links and pictures within, and the way to the chat through the
     // card's header.
     <Pressable accessible={false} style={styles.card} onPress={link.onPress} onLongPress={openMenu}>
-      <Pressable {...link} {...opensMenu(openMenu)} feedback="none" style={styles.head}>
+      <Pressable {...link} {...longPressMenu(openMenu)} feedback="none" style={styles.head}>
         {head}
       </Pressable>
       <View style={styles.body}>
@@ -90,7 +90,7 @@ function PinnedContent({ data, openMenu, openLink }: PinnedContentProps) {
   if (type !== 'chat_message') {
     return (
       <>
-        <MediaGrid medias={mediasOf(data)} onOpen={open} menu={opensMenu(openMenu)} />
+        <MediaGrid medias={mediasOf(data)} onOpen={open} menu={longPressMenu(openMenu)} />
         {viewer}
       </>
     );

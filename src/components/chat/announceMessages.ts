@@ -8,8 +8,11 @@ import { labels } from '@/ui/basic/labels';
 
 type Stores = Pick<RootStore, 'AuthStore' | 'MessageStore'>;
 
-/** Has a screen reader say that a message of the user's wasn't sent. Gives the function that ends it. */
-export function tellFailures({ MessageStore }: Stores, roomId: RoomId): () => void {
+/**
+ * Announces to screen readers when a message of the user couldn't be sent. Returns a function that
+ * stops it.
+ */
+export function announceFailures({ MessageStore }: Stores, roomId: RoomId): () => void {
   const sending = () => MessageStore.messageDetailSendingChatList[String(roomId)] ?? [];
   return reaction(
     () => sending().filter(({ state }) => state === 'failed').length,
@@ -18,10 +21,13 @@ export function tellFailures({ MessageStore }: Stores, roomId: RoomId): () => vo
 }
 
 /**
- * Has a screen reader say what others write in a room from now on, wherever in it the user reads. Gives
- * the function that ends it.
+ * Announces new messages of other members to screen readers, wherever in the room the user is
+ * reading. Returns a function that stops it.
  */
-export function tellNews({ AuthStore, MessageStore }: Stores, roomId: RoomId): () => void {
+export function announceNewMessages(
+  { AuthStore, MessageStore }: Stores,
+  roomId: RoomId,
+): () => void {
   const room = () => MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
   return reaction(
     () => room()?.last_chat,
