@@ -63,7 +63,7 @@ export function useTradeStatusChange(
     const isWithThem = data.under_reservations?.some(({ id }) => sameId(id, partnerId));
     return data.status === status && (status === 0 || isWithThem) ? data : undefined;
   }
-  function tell(requested: Change, changed: ProductData): void {
+  function finish(requested: Change, changed: ProductData): void {
     const { status } = requested;
     ProductStore.publishTradeStatus({ ...changed, status });
     toast.hideAll();
@@ -78,7 +78,7 @@ export function useTradeStatusChange(
       return await changeOnce(requested, {
         create: () => send(requested),
         find,
-        onCreated: (changed) => tell(requested, changed),
+        onCreated: (changed) => finish(requested, changed),
       });
     } catch (error) {
       const isPaying = errorCode(error) === CODE_PAYMENT;

@@ -35,7 +35,7 @@ it.each([
 });
 
 it('shows a refund only for paid orders', () => {
-  const asked = { order_status: 'cancel_requested' } as const;
-  expect(sectionsOf({ ...asked, payment_status: 'paid' }, 'buyer').hasRefund).toBe(true);
-  expect(sectionsOf({ ...asked, payment_status: 'ready' }, 'buyer').hasRefund).toBe(false);
+  const requested = { order_status: 'cancel_requested' } as const;
+  expect(sectionsOf({ ...requested, payment_status: 'paid' }, 'buyer').hasRefund).toBe(true);
+  expect(sectionsOf({ ...requested, payment_status: 'ready' }, 'buyer').hasRefund).toBe(false);
 });

@@ -84,7 +84,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
     UserStore.getPaymentsBankAccountsAsync(LIST).catch(() => undefined);
   }, []);
 
-  const tell = (error: unknown) => {
+  const showFailure = (error: unknown) => {
     const status = errorStatus(error);
     const code = errorCode(error) ?? 0;
     const isGone = status === 404 && code === GONE;
@@ -114,7 +114,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
       const isSaved = await (original ? edit(original.id, body) : add(body));
       if (isSaved) leaveThis(onAdded);
     } catch (error) {
-      tell(error);
+      showFailure(error);
     }
   };
 
