@@ -73,9 +73,9 @@ export const ChatRoom = observer(function ChatRoom({
   const [member, setMember] = useState<UserProfile>();
   const openMiniProfile = useMemberProfile(crewChatData?.crew?.id, setMember);
   const { hasAnswer } = reading.reader;
-  const tellAnswer = useEvent(() => onFirstAnswer?.());
+  const reportFirstAnswer = useEvent(() => onFirstAnswer?.());
   useEffect(() => {
-    if (hasAnswer) tellAnswer();
+    if (hasAnswer) reportFirstAnswer();
   }, [hasAnswer]);
 
   const show = useEvent(reading.show);

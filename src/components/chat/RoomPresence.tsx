@@ -14,10 +14,11 @@ const frames = {
 type RoomPresenceProps = { roomType: RoomType; roomId: RoomId; isInRoom: boolean };
 
 /**
- * Tells the service that the user looks at a room: what is said there counts as read, and no push tells
- * of it, but a screen reader does. The service listens only to those whom it has let in, so it is told
- * after that, and again whenever the socket opens. It is a component without output, because a change
- * of focus would otherwise redraw the whole room.
+ * Reports to the service that the user is viewing the room. Its messages then count as read and
+ * cause no push; a screen reader announces them instead. The service accepts the report only from
+ * users whom it has let into the room, so it is sent after that, and again whenever the socket
+ * reconnects. A component without output, because a change of focus would otherwise re-render the
+ * whole room.
  */
 export const RoomPresence = observer(function RoomPresence({
   roomType,

@@ -23,7 +23,10 @@ export type ChatActions = {
 const ChatContext = createContext<ChatActions | undefined>(undefined);
 export const ChatProvider = ChatContext.Provider;
 
-/** The room's record, for the few rows that need it: it changes with each message. */
+/**
+ * The room's record, for the few rows that need it. It has a context of its own because it changes
+ * with each message.
+ */
 export const RoomRecordContext = createContext<ChatRoom | undefined>(undefined);
 
 export function useChat(): ChatActions {

@@ -49,9 +49,9 @@ export const ChattingList = observer(function ChattingList({
         renderRow={renderRow}
         onNearOldest={reader.readPast}
         onNearNewest={reader.readRecent}
-        onMove={reading.moved}
-        onMiddle={reading.seen}
-        onDrag={reading.letGo}
+        onMove={reading.onMove}
+        onMiddle={reading.onMiddle}
+        onDrag={reading.onDrag}
       />
       {isEmpty && !isWaiting && !failed && <Start />}
       {failed &&

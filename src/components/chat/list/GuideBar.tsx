@@ -15,7 +15,7 @@ const MAX_TITLE = 10;
 
 type GuideBarProps = { roomId: RoomId; productId?: number; crewTitle?: string };
 
-/** Above the messages: how to trade safely, or whose room this is. */
+/** The bar above the messages, with advice on safe trading or the name of the crew. */
 export const GuideBar = memo(function GuideBar({
   roomId,
   productId = -1,

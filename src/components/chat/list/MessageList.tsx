@@ -33,7 +33,7 @@ export function MessageList({
     toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
     toRow: (key) => toRow(key, 0.5),
     // In an inverted list, 1 is the top of the visible area.
-    toRowAndOn: (key) => toRow(key, 1),
+    toRowAtTop: (key) => toRow(key, 1),
   }));
   const reportMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];

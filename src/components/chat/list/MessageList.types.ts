@@ -6,11 +6,11 @@ export type MessageListHandle = {
   /** Scrolls a row to the middle. */
   toRow: (key: string) => void;
   /** Scrolls a row to the top, with as many newer rows below it as fit. */
-  toRowAndOn: (key: string) => void;
+  toRowAtTop: (key: string) => void;
 };
 
 /** The scroll position, in points. */
-export type ReadingPlace = {
+export type ScrollPosition = {
   /** Distance from the newest message. */
   distance: number;
   /** Height of the visible area. */
@@ -27,7 +27,7 @@ export type MessageListProps = {
   /** Called when the end on that side is less than half a screen away, often repeatedly. */
   onNearOldest: () => void;
   onNearNewest: () => void;
-  onMove: (place: ReadingPlace) => void;
+  onMove: (place: ScrollPosition) => void;
   /** Called with the row in the middle of the visible ones. */
   onMiddle: (key: string) => void;
   /** Called when the user scrolls, not for programmatic scrolling. */

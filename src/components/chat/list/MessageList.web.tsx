@@ -6,7 +6,7 @@ import {
 import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
-import type { MessageListProps, ReadingPlace } from './MessageList.types';
+import type { MessageListProps, ScrollPosition } from './MessageList.types';
 
 /**
  * The messages of a room. Not inverted as on phones, because browsers would scroll an inverted list
@@ -32,7 +32,7 @@ export function MessageList({
   useImperativeHandle(ref, () => ({
     toNewest: () => list.current?.scrollToEnd({ animated: false }),
     toRow: (key) => toRow(key, 0.5),
-    toRowAndOn: (key) => toRow(key, 0),
+    toRowAtTop: (key) => toRow(key, 0),
   }));
   const reportMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
@@ -40,7 +40,7 @@ export function MessageList({
   });
   // Uses the list's own length: while it adds rows above, the scrolled element is far too high for
   // a moment.
-  const readPosition = (): ReadingPlace => ({
+  const readPosition = (): ScrollPosition => ({
     distance: list.current?.getState().distanceFromEnd ?? 0,
     height: list.current?.getScrollableNode()?.clientHeight ?? 0,
   });

@@ -8,7 +8,7 @@ import { useValueWhenFocused } from '@/ui/list/useValueWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
-import type { MessageListHandle, ReadingPlace } from './MessageList.types';
+import type { MessageListHandle, ScrollPosition } from './MessageList.types';
 import { type Failure, openReader, RoomReader, startReading } from './RoomReader';
 
 /** Distance in messages from which on a jump loads the messages around its target. */
@@ -44,7 +44,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const [isFar, setIsFar] = useState(false);
   const middle = useRef('');
   const target = useRef('');
-  const tellFailure = useEvent(({ error, of }: Failure) => {
+  const onFailure = useEvent(({ error, of }: Failure) => {
     const status = errorStatus(error);
     const isOutside = !isInRoom && status === 403;
     // The user hasn't asked for this load, and the list shows that it failed.
@@ -58,7 +58,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     else failureToast(toast, error, texts);
   });
   const [reader] = useState(
-    () => openReader(roomId) ?? new RoomReader(MessageStore, roomId, tellFailure),
+    () => openReader(roomId) ?? new RoomReader(MessageStore, roomId, onFailure),
   );
   useEffect(() => startReading(reader), [reader]);
 
@@ -84,8 +84,8 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
 
   // The list scrolls to new messages if the user is near the end, also if they are inserted above
   // pending ones.
-  const newestSaid = rows.find(({ message }) => !isSending(message))?.key ?? '';
-  const newest = [rows[0]?.key, newestSaid].join('');
+  const newestSent = rows.find(({ message }) => !isSending(message))?.key ?? '';
+  const newest = [rows[0]?.key, newestSent].join('');
   /**
    * The last sent message was scrolled into view above high pending ones. Until the user scrolls,
    * that counts as being at the end.
@@ -93,40 +93,40 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const isHeld = useRef(false);
   const isNear = useEvent(() => (!isFar || isHeld.current) && !target.current && !reader.recent);
   const isFollowing = useRef(false);
-  const last = useRef({ rows, newestSaid });
-  const isSaid = useRef(false);
-  const noteNew = useEvent(() => {
+  const last = useRef({ rows, newestSent });
+  const hasNewSent = useRef(false);
+  const onNewRows = useEvent(() => {
     // Uses the position from before the new rows were measured, since they can move the end far
     // away.
     isFollowing.current ||= isNear();
     const before = last.current;
-    last.current = { rows, newestSaid };
-    isSaid.current ||=
-      before.newestSaid !== '' &&
-      before.newestSaid !== newestSaid &&
-      !hasStayed(before.rows, rows, indexOf(rows, newestSaid));
+    last.current = { rows, newestSent };
+    hasNewSent.current ||=
+      before.newestSent !== '' &&
+      before.newestSent !== newestSent &&
+      !hasStayed(before.rows, rows, indexOf(rows, newestSent));
   });
   /**
    * Scrolls to the newest message. Pending photos can be higher than the screen, so a message that
    * arrived above them is scrolled to instead.
    */
-  const showNew = useEvent(() => {
-    const hidden = isSaid.current && rows[0]?.key !== newestSaid;
-    isSaid.current = false;
+  const scrollToNewRows = useEvent(() => {
+    const hidden = hasNewSent.current && rows[0]?.key !== newestSent;
+    hasNewSent.current = false;
     if (!isFollowing.current) return;
     isFollowing.current = false;
     isHeld.current = hidden;
-    if (hidden) list.current?.toRowAndOn(newestSaid);
+    if (hidden) list.current?.toRowAtTop(newestSent);
     else list.current?.toNewest();
   });
   useEffect(() => {
     if (!newest) return;
-    noteNew();
-    const timer = setTimeout(showNew, 33);
+    onNewRows();
+    const timer = setTimeout(scrollToNewRows, 33);
     return () => clearTimeout(timer);
   }, [newest]);
 
-  const showMiddle = (key: string) => {
+  const scrollToMiddle = (key: string) => {
     target.current = key;
     isHeld.current = false;
     list.current?.toRow(key);
@@ -139,15 +139,15 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (target.current && indexOf(rows, target.current) > -1) list.current?.toRow(target.current);
   }, [rows]);
 
-  const moved = useEvent(({ distance, height }: ReadingPlace) => {
-    // A list that lies covered has no height.
+  const onMove = useEvent(({ distance, height }: ScrollPosition) => {
+    // The list has no height while another page covers it.
     if (height > 0) setIsFar(distance > height / 2);
   });
-  const seen = useEvent((key: string) => {
+  const onMiddle = useEvent((key: string) => {
     middle.current = key;
     if (target.current && key !== target.current) list.current?.toRow(target.current);
   });
-  const letGo = useEvent(() => {
+  const onDrag = useEvent(() => {
     target.current = '';
     isHeld.current = false;
   });
@@ -157,16 +157,30 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (reader.recent) await reader.readNewest();
     list.current?.toNewest();
   });
-  /** Shows a message, as seen from another one or from the middle of the screen. */
+  /**
+   * Scrolls to a message, coming from another one or from the middle of the screen. Loads the
+   * messages around it if it is far away.
+   */
   const show = useEvent(async (messageId: Id, from: Id = middle.current) => {
     const index = indexOf(rows, messageId);
     const isClose = Math.abs(index - Math.max(0, indexOf(rows, from))) < NEAR;
-    if ((index > -1 && isClose) || (await reader.jumpTo(messageId))) showMiddle(String(messageId));
+    if ((index > -1 && isClose) || (await reader.jumpTo(messageId)))
+      scrollToMiddle(String(messageId));
   });
-  const hasNewer = isFar || reader.recent !== '';
-  // Memoised, so that the list is redrawn only for what it shows.
+  const isAwayFromNewest = isFar || reader.recent !== '';
+  // Memoised, so that the list re-renders only if something that it shows has changed.
   return useMemo(
-    () => ({ reader, rows, isFar: hasNewer, list, moved, seen, letGo, toNewest, show }),
-    [reader, rows, hasNewer],
+    () => ({
+      reader,
+      rows,
+      isFar: isAwayFromNewest,
+      list,
+      onMove,
+      onMiddle,
+      onDrag,
+      toNewest,
+      show,
+    }),
+    [reader, rows, isAwayFromNewest],
   );
 }
