@@ -5,7 +5,7 @@ import { useStore } from './root';
 
 /**
  * The record that a page shows, kept up to date with changes made anywhere in the app. A removed
- * record stays until its page has closed. To reload it, call `ask` before the request and pass the
+ * record stays until its page has closed. To reload it, call `startLoad` before the request and pass the
  * response to the function that it returns: changes made during the request are kept, and lists that
  * hold the record are updated too.
  */
@@ -26,7 +26,7 @@ export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] =
       }),
     [store, kind, changes],
   );
-  const ask = useCallback(() => {
+  const startLoad = useCallback(() => {
     const missed = changes.mark();
     return (answer: Current) => {
       const found = missed().reduce((current, update) => update(current), answer);
@@ -34,5 +34,5 @@ export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] =
       if (found) publishLoaded(store, kind, found);
     };
   }, [changes, store, kind]);
-  return [record, ask] as const;
+  return [record, startLoad] as const;
 }

@@ -66,11 +66,11 @@ export function useHomeLoad() {
 
   // Shows the user's new records here too.
   useRecordEventsWhenFocused(
-    (note) => ({ created: (kind) => shown.has(kind) && note() }),
+    (notify) => ({ created: (kind) => shown.has(kind) && notify() }),
     () => load(!isLoaded || isRefreshing),
   );
   useRecordEventsWhenFocused(
-    (note) => ({ viewed: note }),
+    (notify) => ({ viewed: notify }),
     () => {
       store.HomeStore.getHomeModulesRecentViewedProductsAsync().catch(() => undefined);
     },

@@ -35,7 +35,7 @@ import { tradeRoom } from './tradeRoom';
 
 const failures = { refused: 'errorAccessFail', gone: 'errorAccessFail' } as const;
 
-/** Where a buyer and a seller talk. */
+/** The chat between a buyer and a seller. */
 export const MessageDetailProductScreen = observer(function MessageDetailProductScreen() {
   const { AuthStore, MessageStore } = useStore();
   const navigation = useNavigation();
@@ -44,23 +44,23 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
   const room = useRoomRecord(roomId);
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
-  const tellFailure = useRecordFailure(failures);
+  const showFailure = useRecordFailure(failures);
   const refuse = useEvent((error: unknown) =>
-    tellFailure(error, () => MessageStore.removeMessageRoomList([roomId])),
+    showFailure(error, () => MessageStore.removeMessageRoomList([roomId])),
   );
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const showMenu = () => setIsMenuOpen(true);
-  // On iOS the sheet covers the keyboard.
+  // On Android, the keyboard has to close before the sheet opens. On iOS, the sheet covers it.
   const openMenu = () => (Platform.OS === 'android' ? afterKeyboard(showMenu) : showMenu());
   const { change, isChanging, alert, closeAlert } = useTradeStatusChange('second_chat');
-  // The next change has to wait for the answer to the last one.
+  // Changes are sent one at a time.
   const askStatus = useEvent(() => setIsAskingStatus(partner !== undefined && !isChanging));
 
   async function changeStatus(status: TradeStatus): Promise<void> {
     if (!product || partner?.id === undefined) return;
     const changed = await change({ product, status, partnerId: partner.id });
-    // Whoever has gone elsewhere by then isn't sent further.
+    // Don't open the review if the user has left the chat meanwhile.
     if (!changed || status !== 2 || !navigation.isFocused()) return;
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
@@ -86,7 +86,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
             name="more"
             size={32}
             label={labels.more}
-            // It is about them.
+            // Its actions need the other party.
             isDisabled={!partner}
             onPress={openMenu}
           />
@@ -130,8 +130,8 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
 });
 
 /**
- * From the list of rooms; one that it lacks is asked for. The list drops a room in which nothing was
- * said, and then it is shown as it was.
+ * The room's record, from the list of rooms or loaded on its own. The list drops rooms without
+ * messages; then the last known record stays.
  */
 function useRoomRecord(roomId: RoomId): Room | undefined {
   const { MessageStore } = useStore();
@@ -139,16 +139,17 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
   const [room, setRoom] = useState(listed);
   if (listed && listed !== room) setRoom(listed);
   const requests = useRequest('getChatsChatroomsRoomid');
-  const ask = useEvent(async () => {
+  const load = useEvent(async () => {
     if (listed) return;
     const answer = await requests
       .run((config) => getChatsChatroomsRoomid(roomId, config))
-      // Only its messages tell whether the room is open.
+      // Ignored: if the room is inaccessible, the request for its messages fails too, and reports
+      // it.
       .catch(() => undefined);
     if (answer?.status === 200) setRoom(answer.data.data);
   });
   useEffect(() => {
-    ask();
+    load();
   }, []);
   return room;
 }

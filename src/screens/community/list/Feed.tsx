@@ -48,7 +48,7 @@ export const Feed = observer(function Feed({
   // With a filter for posts that the user has or hasn't commented on, new comments change the list.
   const isFilteredByComments = useEvent(() => query?.is_interacted !== undefined);
   useRecordEventsWhenFocused(
-    (note) => ({ created: (kind) => kind === 'comment' && isFilteredByComments() && note() }),
+    (notify) => ({ created: (kind) => kind === 'comment' && isFilteredByComments() && notify() }),
     posts.reloadShownRows,
   );
   const { playing, viewabilityProps } = usePlayingPost(useReadingReport());

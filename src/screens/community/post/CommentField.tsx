@@ -44,28 +44,28 @@ export const CommentField = observer(function CommentField({
     if (answered) input.current?.focus();
   }, [answered]);
 
-  const hasTurnedAway = useRef(false);
+  const hasDismissed = useRef(false);
   const send = async () => {
-    hasTurnedAway.current = false;
+    hasDismissed.current = false;
     // Cleared at once, because further input belongs to the next comment.
     setText('');
     setPicks([]);
     const draft = { text: replaceDoubleLineBreak(text).trim(), picks, answered };
-    if (!(await sendComment(draft))) return giveBack({ text, picks, answered });
+    if (!(await sendComment(draft))) return restore({ text, picks, answered });
     announce(labels.commentWritten);
   };
-  const giveBack = useEvent((failed: Draft) => {
+  const restore = useEvent((failed: Draft) => {
     setText(text ? `${failed.text}\n${text}` : failed.text);
     setPicks(picks.length > 0 ? picks : failed.picks);
     // Restores the answered comment if the user has chosen another one, or none, without typing
     // anything.
     const isToAnother = answered
       ? answered.commentId !== failed.answered?.commentId
-      : hasTurnedAway.current;
+      : hasDismissed.current;
     if (isToAnother && !text) setAnswered(failed.answered);
   });
-  const answerNobody = () => {
-    hasTurnedAway.current = true;
+  const dismissAnswered = () => {
+    hasDismissed.current = true;
     setAnswered();
   };
   return (
@@ -87,7 +87,7 @@ export const CommentField = observer(function CommentField({
         isSending={isSending}
       >
         {answered && (
-          <QuotePreview onClose={answerNobody}>
+          <QuotePreview onClose={dismissAnswered}>
             <AnsweredComment {...answered} />
           </QuotePreview>
         )}

@@ -23,7 +23,7 @@ import { photoBox } from './commentPhoto';
 import type { ShownComment } from './thread';
 
 /** In milliseconds: how long a new comment stays highlighted. */
-const MARKED = 3_000;
+const HIGHLIGHT_DURATION = 3_000;
 
 export type CommentActions = {
   like: (comment: ShownComment, type: 'comment' | 'recomment') => void;
@@ -32,7 +32,7 @@ export type CommentActions = {
   answer: (comment: ShownComment, parentId: number) => void;
   remove: (id: number) => Promise<void>;
   /** The highlight has faded out. */
-  seen: (id: number) => void;
+  onHighlightEnd: (id: number) => void;
   openProfile: (userId?: number) => void;
 };
 
@@ -58,7 +58,7 @@ export const CommentRow = memo(function CommentRow({
   const { removeRow, removingStyle } = useRowRemoval(() => actions.remove(id));
   return (
     <View style={[styles.row, isReply && styles.reply, removingStyle]}>
-      {comment.isNewComment && <Mark onEnd={() => actions.seen(id)} />}
+      {comment.isNewComment && <Highlight onEnd={() => actions.onHighlightEnd(id)} />}
       <Pressable
         accessible={false}
         style={[styles.avatar, { width: side, height: side }]}
@@ -83,7 +83,7 @@ export const CommentRow = memo(function CommentRow({
           </Pressable>
           <CustomText style={styles.time}>{age}</CustomText>
         </View>
-        <Words comment={comment} isReply={isReply} openProfile={actions.openProfile} />
+        <Content comment={comment} isReply={isReply} openProfile={actions.openProfile} />
         <Photo comment={comment} />
         <View style={styles.line}>
           <TextButton
@@ -120,13 +120,13 @@ export const TextButton = ({ text, label, onPress }: TextButtonProps) => (
 );
 
 /** A background that fades out by itself. */
-function Mark({ onEnd }: { onEnd: () => void }) {
+function Highlight({ onEnd }: { onEnd: () => void }) {
   const opacity = useAnimatedValue(1);
   const end = useEvent(onEnd);
   useEffect(() => {
     const fading = Animated.timing(opacity, {
       toValue: 0,
-      delay: MARKED,
+      delay: HIGHLIGHT_DURATION,
       duration: 300,
       useNativeDriver: Platform.OS !== 'web',
     });
@@ -160,9 +160,9 @@ const LikeButton = observer(function LikeButton({ comment, isReply, actions }: L
   );
 });
 
-type WordsProps = PartProps & { isReply: boolean; openProfile: CommentActions['openProfile'] };
+type ContentProps = PartProps & { isReply: boolean; openProfile: CommentActions['openProfile'] };
 
-function Words({ comment, isReply, openProfile }: WordsProps) {
+function Content({ comment, isReply, openProfile }: ContentProps) {
   const [link, setLink] = useState('');
   const content = comment.content ?? '';
   // Users who have left the service have no nickname.

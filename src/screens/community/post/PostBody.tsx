@@ -89,7 +89,7 @@ export const PostBody = observer(function PostBody({
         crewData={crew}
         onComments={onComments}
         formatCount={getComma}
-        onFailure={page.lookAgain}
+        onFailure={page.reloadAfterRefusal}
       />
       <View style={styles.divider} />
       {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}

@@ -5,9 +5,9 @@ import { labels } from '@/ui/basic/labels';
 import { PageHeader } from '@/ui/page/PageHeader';
 
 type PostHeaderProps = {
-  /** A line parts it from what is scrolled below. */
+  /** Shows a separator while content is scrolled below the header. */
   isScrolled: boolean;
-  /** The post isn't on its way: only then can it be known what can be done with it. */
+  /** Whether the post has loaded or failed. The menu's actions depend on the record. */
   isReady: boolean;
   onShare: () => void;
   onMore: () => void;

@@ -11,11 +11,11 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import type { PostPage } from './usePostPage';
 
 /** Error codes: the post doesn't exist or isn't accessible. */
-const GONE = [20401, 20402];
+const NOT_FOUND_CODES = [20401, 20402];
 
 /** The post's menu, which differs for its writer, the crew's owner and others. */
 export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => void }) {
-  const { kind, post, crew, isOwn, isRecord, leavePage, lookAgain } = page;
+  const { kind, post, crew, isOwn, isRecord, leavePage, reloadAfterRefusal } = page;
   const stores = useStore();
   const toast = useToast();
   const removePost = usePostRemoval();
@@ -34,9 +34,9 @@ export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => voi
       const answer = await stores.FeedStore.postBoardsBoardidBlockAsync(post.id);
       if (answer?.status === 201) leaveSoon();
     } catch (error) {
-      const isGone = GONE.includes(errorCode(error) ?? 0);
+      const isGone = NOT_FOUND_CODES.includes(errorCode(error) ?? 0);
       failureToast(toast, error, { gone: isGone ? 'errorNotfoundPost' : 'errorFailed' });
-      lookAgain(error);
+      reloadAfterRefusal(error);
     }
   };
 

@@ -28,33 +28,34 @@ import { type Answered, type Draft, useCommentSending } from './useCommentSendin
 import { useComments } from './useComments';
 import { type PostPageParams, usePostPage } from './usePostPage';
 
-/** Until what was loaded last has its height. */
-const SETTLING = 100;
-/** Its writer has taken it back meanwhile. */
+/** In milliseconds: the time until newly loaded rows have been measured. */
+const LAYOUT_DELAY = 100;
+/** Error code: the comment was deleted meanwhile. */
 const NO_SUCH_COMMENT = 51000;
 
 type Props = PostPageParams & {
   commentId?: number;
   parentId?: number;
   isGoToCommentList?: boolean;
-  /** The comments were shown: coming back, the page stays where it is. */
+  /** Called after scrolling to the comments, so that this isn't repeated when the user returns. */
   onShown: () => void;
 };
 
-/** A post of the community or of a crew, and what people say to it. */
+/** The page of a community or crew post, with its comments. */
 export const PostPage = observer(function PostPage(props: Props) {
   const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
   const hasReturned = useRef(false);
   const page = usePostPage(props, () => {
     hasReturned.current = true;
-    renewComments();
+    reloadComments();
   });
-  // New ones come first: whoever reads further down would lose the place, and gets them above.
-  const renewComments = () => {
+  // New comments are added at the top and would move the ones being read. So the list reloads only
+  // while the post itself is visible.
+  const reloadComments = () => {
     const isAbove = listTop.offset.current <= bodyHeight.current;
     if (!hasReturned.current || !isAbove) return;
     hasReturned.current = false;
-    // A pull brings them by itself.
+    // A pull to refresh already reloads the comments.
     if (!comments.list.isRefreshing) comments.list.reloadShownRows();
   };
   const [answered, setAnswered] = useState<Answered>();
@@ -65,7 +66,7 @@ export const PostPage = observer(function PostPage(props: Props) {
       comments.take({ type: 'removed', id });
       closeAnswerTo(id);
     }
-    page.lookAgain(error);
+    page.reloadAfterRefusal(error);
   };
   const comments = useComments({
     kind,
@@ -91,43 +92,43 @@ export const PostPage = observer(function PostPage(props: Props) {
   const [isBodyInSight, setIsBodyInSight] = useState(true);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { post, state } = page;
-  // An album knows little more than a picture of it.
+  // A post opened from an album has little more than its picture until it has loaded.
   const isKnown = Boolean(post?.writer) || state === 'loaded';
 
   const measureBody = useEvent(({ nativeEvent }: LayoutChangeEvent) => {
     bodyHeight.current = nativeEvent.layout.height;
   });
-  const toComments = useEvent(() => {
+  const scrollToComments = useEvent(() => {
     listTop.list.current?.scrollToOffset({ offset: bodyHeight.current, animated: true });
   });
   const { isLoaded, failure, waitsFor } = comments.list;
   const hasComments = waitsFor !== 'first' && (isLoaded || failure !== undefined);
   const isAsked = isGoToCommentList || commentId > 0;
   const showComments = useEvent(() => {
-    toComments();
+    scrollToComments();
     onShown();
   });
   useEffect(() => {
     if (!isAsked || !hasComments || state !== 'loaded') return;
-    const timer = setTimeout(showComments, SETTLING);
+    const timer = setTimeout(showComments, LAYOUT_DELAY);
     return () => clearTimeout(timer);
   }, [isAsked, hasComments, state]);
 
-  const toRow = (id: number) => {
+  const scrollToRow = (id: number) => {
     const index = comments.list.items.findIndex((row) => row.id === String(id));
-    // What it answers went away with a pull.
+    // The answered comment may have been removed by a refresh.
     if (index < 0) return;
-    setTimeout(() => listTop.list.current?.scrollToIndex({ index, animated: true }), SETTLING);
+    setTimeout(() => listTop.list.current?.scrollToIndex({ index, animated: true }), LAYOUT_DELAY);
   };
   const sendComment = useEvent(async (draft: Draft) => {
     const written = await sending.send(draft);
     if (!written) return false;
     const { comment, parentId: parent } = written;
     if (comment) comments.take({ type: 'written', comment, parentId: parent });
-    // With a row the list no longer offers to load the others.
+    // Once it has a row, a failed list no longer shows its retry button, so retry here.
     if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();
-    if (parent === undefined) setTimeout(toComments, 0);
-    else if (comment) toRow(comment.id);
+    if (parent === undefined) setTimeout(scrollToComments, 0);
+    else if (comment) scrollToRow(comment.id);
     return true;
   });
   const remove = useEvent(async (id: number) => {
@@ -140,7 +141,7 @@ export const PostPage = observer(function PostPage(props: Props) {
   const fold = useEvent((id: number, step: FoldStep) => {
     const list = listTop.list.current;
     const index = comments.list.items.findIndex((row) => row.id === String(id));
-    // Without its replies, what stands far below would move up to here.
+    // Folding removes the rows that are visible now, so scroll to the comment first.
     if (!step.loads && list && index < list.getState().start)
       list.scrollToIndex({ index, animated: false });
     comments.fold(id, step);
@@ -152,7 +153,7 @@ export const PostPage = observer(function PostPage(props: Props) {
       remove,
       answer: ({ content = '', writer }, commentId) =>
         setAnswered({ commentId, comment: content, user: writer }),
-      seen: (id) => comments.take({ type: 'seen', id }),
+      onHighlightEnd: (id) => comments.take({ type: 'highlightEnded', id }),
       openProfile: (profileId) => {
         if (profileId) push(SCREEN_PROFILE, { profileId });
       },
@@ -184,7 +185,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     const place = page.isRecord ? 'record' : 'feed';
     share(text, `${WEB_SERVICE_ORIGIN}${kind.path}`, place, post);
   });
-  // What the opener knew may show without the rest, which says what can be done.
+  // The menu depends on fields that only the loaded record has.
   const openMenu = useEvent(async () => {
     if (state === 'loaded' || (await page.load())) setIsMenuOpen(true);
   });
@@ -207,7 +208,7 @@ export const PostPage = observer(function PostPage(props: Props) {
             <PostBody
               page={page}
               isInSight={isBodyInSight}
-              onComments={toComments}
+              onComments={scrollToComments}
               onLayout={measureBody}
             />
           }
@@ -217,9 +218,9 @@ export const PostPage = observer(function PostPage(props: Props) {
           onScroll={({ nativeEvent }) => {
             const { y } = nativeEvent.contentOffset;
             setIsScrolled(y > 0);
-            // The way to the comments ends up to a point above them.
+            // Scrolling to the comments can end up to one point above them.
             setIsBodyInSight(y < Math.max(1, bodyHeight.current - 1));
-            renewComments();
+            reloadComments();
           }}
         />
       ) : (

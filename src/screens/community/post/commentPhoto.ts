@@ -1,6 +1,6 @@
 import type { Picture } from '@/records';
 
-const LONGEST = 240;
+const MAX_SIDE = 240;
 
 /**
  * The size of a comment's photo: its longer side is at most 240, and small photos aren't enlarged.
@@ -8,7 +8,7 @@ const LONGEST = 240;
  */
 export function photoBox({ width = 0, height = 0 }: Partial<Picture> = {}) {
   // A photo of unknown size gets a square.
-  if (!width || !height) return { width: LONGEST, aspectRatio: 1 };
-  const scale = Math.min(1, LONGEST / Math.max(width, height));
+  if (!width || !height) return { width: MAX_SIDE, aspectRatio: 1 };
+  const scale = Math.min(1, MAX_SIDE / Math.max(width, height));
   return { width: width * scale, aspectRatio: width / height };
 }

@@ -11,7 +11,7 @@ const TITLE_LENGTH = 10;
 export const communityPost = (postId: number): PostKind => ({
   postId,
   endpoints: 'BoardsBoardid',
-  named: (post) => ({ ...post, id: postId, type: post.crew_board_id === undefined ? 1 : 2 }),
+  withIds: (post) => ({ ...post, id: postId, type: post.crew_board_id === undefined ? 1 : 2 }),
   read: (config) => api.getBoardsBoardid(postId, config),
   readLikedUsers: (config) => api.getBoardsBoardidLikedUsers(postId, config),
   readComments: (config) => api.getBoardsBoardidComments(postId, config),
@@ -22,7 +22,7 @@ export const communityPost = (postId: number): PostKind => ({
     isLiked
       ? api.postBoardsBoardidCommentsCommentidLike(postId, id, config)
       : api.deleteBoardsBoardidCommentsCommentidLike(postId, id, config),
-  markedBy: [201, 204],
+  likeStatuses: [201, 204],
 
   remove: ({ FeedStore }, post) => FeedStore.deleteBoardsBoardidAsync(post),
   openReport: (post) =>

@@ -12,7 +12,7 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
   postId,
   crewId,
   endpoints: 'CrewsCrewidBoardsBoardid',
-  named: (post) => inCrew({ ...post, id: postId }, crewId, postId),
+  withIds: (post) => inCrew({ ...post, id: postId }, crewId, postId),
   read: (config) => api.getCrewsCrewidBoardsBoardid(crewId, postId, config),
   readLikedUsers: (config) => api.getCrewsCrewidBoardsBoardidLikedUsers(crewId, postId, config),
   readComments: (config) => api.getCrewsCrewidBoardsBoardidComments(crewId, postId, config),
@@ -26,7 +26,7 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
     isLiked
       ? api.postCrewsCrewidBoardsBoardidCommentsCommentidLike(crewId, postId, id, config)
       : api.deleteCrewsCrewidBoardsBoardidCommentsCommentidLike(crewId, postId, id, config),
-  markedBy: [200, 204],
+  likeStatuses: [200, 204],
 
   remove: ({ CrewStore }) => CrewStore.deleteCrewsCrewidBoardsBoardidAsync(crewId, postId),
   // Neither record may have loaded yet, so the ids are set here.

@@ -16,7 +16,7 @@ export type PostKind = {
   endpoints: 'BoardsBoardid' | 'CrewsCrewidBoardsBoardid';
 
   /** The record with the ids by which all lists identify the post. */
-  named: (post: Partial<FeedData>) => FeedData;
+  withIds: (post: Partial<FeedData>) => FeedData;
   read: Read<FeedData>;
   readLikedUsers: Read<CursorPage<FollowUser>>;
   readComments: Read<CursorPage<Comment>>;
@@ -25,7 +25,7 @@ export type PostKind = {
   removeComment: (id: number) => Read<unknown>;
   markComment: (id: number, isLiked: boolean) => Read<unknown>;
   /** Status codes for a changed like. */
-  markedBy: readonly number[];
+  likeStatuses: readonly number[];
 
   remove: (stores: Stores, post: FeedData) => Answer;
   openReport: (post: FeedData, crew?: Partial<CrewData>) => void;

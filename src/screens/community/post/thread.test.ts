@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import type { Comment } from '@/records';
-import { emptyThread, type Thread, type ThreadEvent, threadAfter, threadRows } from './thread';
+import { emptyThread, type Thread, type ThreadEvent, threadReducer, threadRows } from './thread';
 
 const comments = (from: number, to: number, fields: Partial<Comment> = {}): Comment[] =>
   Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index, ...fields }));
 
-const after = (thread: Thread, ...events: ThreadEvent[]) => events.reduce(threadAfter, thread);
+const after = (thread: Thread, ...events: ThreadEvent[]) => events.reduce(threadReducer, thread);
 
 /** Comments as "1", replies as "- 2", and the text of the button below them. */
 const drawn = (thread: Thread) =>
@@ -106,8 +106,8 @@ it('updates the name of the signed-in user in all their comments', () => {
     { type: 'written', comment: { id: 3, writer } },
     { type: 'renamed', member: { id: 7, nickname: 'new' } },
   );
-  const named = threadRows(talk).flatMap((row) => ('comment' in row ? [row.comment.writer] : []));
-  expect(named.map((one) => one?.nickname)).toEqual(['new', undefined, 'new', undefined]);
+  const writers = threadRows(talk).flatMap((row) => ('comment' in row ? [row.comment.writer] : []));
+  expect(writers.map((one) => one?.nickname)).toEqual(['new', undefined, 'new', undefined]);
 });
 
 it('keeps the requested comment on top, without a duplicate, until the list is reloaded', () => {
@@ -120,7 +120,7 @@ it('keeps the requested comment on top, without a duplicate, until the list is r
   );
   expect(drawn(pinned)).toEqual(['3', '- 9', '답글 1개 보기', '4', '1', '2']);
   expect(threadRows(pinned)[1]).toMatchObject({ comment: { isNewComment: true } });
-  expect(drawn(after(pinned, { type: 'seen', id: 4 }, first))).toEqual(['1', '2', '3']);
+  expect(drawn(after(pinned, { type: 'highlightEnded', id: 4 }, first))).toEqual(['1', '2', '3']);
   expect(drawn(after(pinned, { type: 'removed', id: 3 }))).toEqual(['4', '1', '2']);
 });
 

@@ -43,7 +43,7 @@ export type ThreadEvent =
   | { type: 'blocked'; userId: number }
   /** The signed-in user has changed their nickname or picture. */
   | { type: 'renamed'; member: UserSummary }
-  | { type: 'seen'; id: number };
+  | { type: 'highlightEnded'; id: number };
 
 type Page = { results?: readonly Comment[]; next?: string; total_count?: number };
 
@@ -60,13 +60,13 @@ const entryOf = (comment: ShownComment, early: readonly ShownComment[] = []): En
 const idsOf = (comments: readonly Comment[]) => new Set(comments.map(({ id }) => id));
 
 /** Pages can overlap if comments were written between the requests. */
-function joined<Item extends Comment>(held: readonly Item[], more: readonly Item[]): Item[] {
+function appendNew<Item extends Comment>(held: readonly Item[], more: readonly Item[]): Item[] {
   const known = idsOf(held);
   return [...held, ...more.filter(({ id }) => !known.has(id))];
 }
 
 /** Moves early replies to the end of an open thread once all its pages have loaded. */
-function settled(entry: Entry): Entry {
+function withEarlyReplies(entry: Entry): Entry {
   const loaded = idsOf(entry.replies);
   const early = entry.early.filter(({ id }) => !loaded.has(id));
   return entry.isOpen && !entry.next
@@ -127,7 +127,7 @@ function withPage(
 }
 
 function withWritten(thread: Thread, comment: Comment, parentId?: number): Thread {
-  if (isHeld(thread, comment.id)) return thread;
+  if (hasComment(thread, comment.id)) return thread;
   const written = { ...comment, isNewComment: true };
   if (parentId === undefined) {
     const place = thread.pinnedId === undefined ? 0 : 1;
@@ -138,17 +138,19 @@ function withWritten(thread: Thread, comment: Comment, parentId?: number): Threa
     };
   }
   return change(thread, parentId, (entry) =>
-    settled(withCount({ ...entry, early: [...entry.early, written] }, replyCount(entry) + 1)),
+    withEarlyReplies(
+      withCount({ ...entry, early: [...entry.early, written] }, replyCount(entry) + 1),
+    ),
   );
 }
 
 function withReplies(entry: Entry, { results = [], next, total_count }: Page, isFirst: boolean) {
-  const replies = isFirst ? results : joined(entry.replies, results);
+  const replies = isFirst ? results : appendNew(entry.replies, results);
   const loaded = { ...entry, replies, next: next ?? '', isOpen: true };
-  return settled(withCount(loaded, total_count ?? 0));
+  return withEarlyReplies(withCount(loaded, total_count ?? 0));
 }
 
-function without(thread: Thread, id: number): Thread {
+function withoutComment(thread: Thread, id: number): Thread {
   const entries = thread.entries.filter(({ comment }) => !sameId(comment.id, id));
   if (entries.length < thread.entries.length) {
     const pinnedId = sameId(thread.pinnedId, id) ? undefined : thread.pinnedId;
@@ -179,11 +181,11 @@ const parentOf = ({ entries }: Thread, replyId: number): Entry | undefined =>
 export const repliesTo = ({ entries }: Thread, id: number): number =>
   entries.find(({ comment }) => sameId(comment.id, id))?.comment.reply_count ?? 0;
 
-export const isHeld = (thread: Thread, id: number): boolean =>
+export const hasComment = (thread: Thread, id: number): boolean =>
   thread.entries.some(({ comment }) => sameId(comment.id, id)) ||
   parentOf(thread, id) !== undefined;
 
-export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
+export function threadReducer(thread: Thread, event: ThreadEvent): Thread {
   switch (event.type) {
     case 'page':
       return withPage(thread, event);
@@ -202,20 +204,20 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
       );
     case 'folded':
       return change(thread, event.parentId, (entry) =>
-        settled({ ...entry, isOpen: !entry.isOpen }),
+        withEarlyReplies({ ...entry, isOpen: !entry.isOpen }),
       );
     case 'liked':
       return changeOne(thread, event.id, (one) => withLike(one, event.isLiked));
     case 'removed':
-      return without(thread, event.id);
+      return withoutComment(thread, event.id);
     case 'blocked':
-      return idsBy(thread, event.userId).reduce(without, thread);
+      return idsBy(thread, event.userId).reduce(withoutComment, thread);
     case 'renamed': {
       const { member } = event;
       const rename = (one: ShownComment) => ({ ...one, writer: { ...one.writer, ...member } });
       return idsBy(thread, member.id).reduce((held, id) => changeOne(held, id, rename), thread);
     }
-    case 'seen':
+    case 'highlightEnded':
       return changeOne(thread, event.id, (one) => ({ ...one, isNewComment: false }));
   }
 }

@@ -11,7 +11,7 @@ import { type SendingSteps, startSending } from '@/ui/form/sending/sending';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { PostKind } from './postKind';
-import { isHeld, type Thread } from './thread';
+import { hasComment, type Thread } from './thread';
 
 const MAX_SIDE = 2000;
 /** Tolerated difference between the clocks of the phone and the service, in milliseconds. */
@@ -61,7 +61,7 @@ export function useCommentSending(options: CommentSendingOptions) {
       ({ id, writer, content, created_at }) =>
         sameId(writer?.id, AuthStore.userInfo?.id) &&
         content === draft.text &&
-        !isHeld(thread, id) &&
+        !hasComment(thread, id) &&
         Date.parse(String(created_at)) > sentAt - CLOCK_DIFFERENCE,
     );
     return data && { status: 201, data };

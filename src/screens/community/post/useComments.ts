@@ -22,12 +22,12 @@ import {
   type ShownComment,
   type ThreadEvent,
   type ThreadRow,
-  threadAfter,
+  threadReducer,
   threadRows,
 } from './thread';
 
 /** The user's own changes, which a response that is in flight may not contain yet. */
-const remembered: ReadonlySet<ThreadEvent['type']> = new Set([
+const userChanges: ReadonlySet<ThreadEvent['type']> = new Set([
   'written',
   'liked',
   'removed',
@@ -42,10 +42,10 @@ const openThreads = new Set<ThreadHolder>();
 class ThreadHolder {
   thread = emptyThread;
   readonly likes = createOptimisticToggles<number>();
-  private readonly done = createReplayBuffer<ThreadEvent>();
+  private readonly changes = createReplayBuffer<ThreadEvent>();
 
   constructor(private readonly post: string) {
-    makeObservable<this, 'lay'>(this, { thread: observableRef, rows: computed, lay: action });
+    makeObservable<this, 'apply'>(this, { thread: observableRef, rows: computed, apply: action });
   }
 
   open = () => {
@@ -63,26 +63,26 @@ class ThreadHolder {
   shown = (comment: ShownComment) => this.likes.over(comment.id, comment, withLike);
 
   take = (event: ThreadEvent) => {
-    if (!remembered.has(event.type)) return this.lay(event);
+    if (!userChanges.has(event.type)) return this.apply(event);
     for (const each of openThreads) {
       if (each.post !== this.post) continue;
-      each.lay(event);
-      each.done.add(event);
+      each.apply(event);
+      each.changes.add(event);
     }
   };
 
-  private lay(event: ThreadEvent): void {
-    this.thread = threadAfter(this.thread, event);
+  private apply(event: ThreadEvent): void {
+    this.thread = threadReducer(this.thread, event);
   }
 
   /**
    * Call this before requesting a page, and pass the response to the returned function: changes
    * made in between are applied again.
    */
-  ask(): (page: ThreadEvent) => void {
-    const missed = this.done.mark();
+  beginLoad(): (page: ThreadEvent) => void {
+    const missed = this.changes.mark();
     return action((page) => {
-      this.thread = [page, ...missed()].reduce(threadAfter, this.thread);
+      this.thread = [page, ...missed()].reduce(threadReducer, this.thread);
     });
   }
 }
@@ -121,7 +121,7 @@ export function useComments(options: CommentsOptions) {
   useRecordEvent('blocked', (userId) => take({ type: 'blocked', userId }));
   useRecordEvent('member', (member) => take({ type: 'renamed', member }));
 
-  const readAsked = async () => {
+  const loadRequested = async () => {
     const read = (id: number) => single.run(kind.readComment(id), { key: id, isForced: true });
     const isReply = parentId > 0;
     const [comment, reply] = await Promise.all([
@@ -134,11 +134,11 @@ export function useComments(options: CommentsOptions) {
   const list: PagedList<ThreadRow> = usePagedList({
     items: () => holder.rows,
     load: (query, cursor) => {
-      const takePage = holder.ask();
+      const takePage = holder.beginLoad();
       const { isRefreshing: isPulled } = list;
       return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
         // Optional: the comment may have been deleted, and the others load regardless.
-        first: cursor || commentId <= 0 ? undefined : readAsked,
+        first: cursor || commentId <= 0 ? undefined : loadRequested,
         apply: ({ results = [] }) =>
           takePage({ type: 'page', comments: results, isFirst: !cursor, isPulled }),
       });
@@ -153,7 +153,7 @@ export function useComments(options: CommentsOptions) {
     lastId.current = commentId;
   }, [commentId, list]);
 
-  const tellFailure = (error: unknown, id: number) => {
+  const showFailure = (error: unknown, id: number) => {
     failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });
     onFailure(error, id);
   };
@@ -162,7 +162,7 @@ export function useComments(options: CommentsOptions) {
     if (!step.loads) return take({ type: 'folded', parentId: id });
     const query = { page_size: PAGE_SIZE, parent_id: id, sort: 'oldest' };
     const read: PageReader<Comment> = pageAt(kind.readComments, query, step.next);
-    const takePage = holder.ask();
+    const takePage = holder.beginLoad();
     await replies
       .run(read, {
         key: id,
@@ -175,13 +175,13 @@ export function useComments(options: CommentsOptions) {
     const send = async (isLiked: boolean) => {
       const answer = await likes.run(kind.markComment(id, isLiked), {
         key: id,
-        expects: ({ status }) => kind.markedBy.includes(status),
+        expects: ({ status }) => kind.likeStatuses.includes(status),
         apply: () => take({ type: 'liked', id, isLiked }),
         afterwards: [() => isLiked && kind.reportCommentLike({ type, id })],
       });
-      return answer !== undefined && kind.markedBy.includes(answer.status);
+      return answer !== undefined && kind.likeStatuses.includes(answer.status);
     };
-    await holder.likes.toggle(id, Boolean(is_like), send).catch((error) => tellFailure(error, id));
+    await holder.likes.toggle(id, Boolean(is_like), send).catch((error) => showFailure(error, id));
   };
   const remove = async (id: number): Promise<boolean> => {
     const sentAt = Date.now();
@@ -193,7 +193,7 @@ export function useComments(options: CommentsOptions) {
       toast.show('deletedComments');
       return true;
     } catch (error) {
-      tellFailure(error, id);
+      showFailure(error, id);
       return false;
     }
   };

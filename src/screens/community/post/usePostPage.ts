@@ -20,15 +20,16 @@ const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as co
 
 export type PostPageParams = {
   kind: PostKind;
-  /** What the opener knows; it shows until the post is there. */
+  /** Shown until the post has loaded. */
   postData?: Partial<FeedData>;
   crewData?: Partial<CrewData>;
   entryPoint?: string;
 };
 
 /**
- * A post as it is each time that its page comes to the front. Others may have commented by then. The
- * object is memoised, so that comments don't redraw the post.
+ * A post, reloaded whenever its page gets the focus. `onReturn` is called after each reload, since
+ * there may be new comments. The returned object is memoised, so that comments don't redraw the
+ * post.
  */
 export function usePostPage(
   { kind, postData, crewData, entryPoint }: PostPageParams,
@@ -36,9 +37,9 @@ export function usePostPage(
 ) {
   const store = useStore();
   const { AuthStore, DataStore, FeedStore } = store;
-  const tellFailure = useRecordFailure(failures);
+  const showFailure = useRecordFailure(failures);
   const leavePage = useLeaveThis();
-  const [post, ask] = useRecord('post', postData && kind.named(postData));
+  const [post, startLoad] = useRecord('post', postData && kind.withIds(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const crew = useCrew(kind.crewId, crewData);
   useLeaveOnEvent('blocked', post?.writer?.id);
@@ -47,14 +48,14 @@ export function usePostPage(
   const reportExit = useEvent(() => kind.reportExit(post?.category?.name));
   useEffect(() => () => reportExit(), []);
 
-  /** Answers whether the post is there. */
+  /** Resolves with whether the post has loaded. */
   const load = useEvent(async (): Promise<boolean> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
-    const setPost = ask();
+    const setPost = startLoad();
     try {
       const answer = await posts.run(kind.read, { isForced: true });
       if (answer?.status !== 200) return false;
-      const found = kind.named(answer.data);
+      const found = kind.withIds(answer.data);
       setPost(found);
       loadedAt.current = Date.now();
       setState('loaded');
@@ -62,32 +63,36 @@ export function usePostPage(
       else onReturn();
       return true;
     } catch (error) {
-      // A newer one is under way.
+      // A newer request is running.
       if (isCanceled(error)) return false;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       if (errorStatus(error)) {
-        tellFailure(error, () => FeedStore.removeFeedList(kind.postId, kind.crewId));
+        showFailure(error, () => FeedStore.removeFeedList(kind.postId, kind.crewId));
       }
       return false;
     }
   });
-  // Others comment meanwhile, and nothing told the closed app who was sent out of a crew.
+  // Reloads on focus: there may be new comments, and a closed app isn't notified when the user is
+  // removed from a crew.
   useWhenSeen(load);
-  // An owner can only end the crew.
+  // When the owner leaves, the crew was deleted.
   const endsWithCrew = post?.is_private || crew?.is_crew_owner;
   useLeaveOnEvent('crewLeft', endsWithCrew ? kind.crewId : undefined);
   const isShutOut = post?.is_private === true && crew?.is_crew_member === false;
   useEffect(() => {
-    // Whoever is sent out of the crew meanwhile: the service says whether they may still read it.
+    // The user was removed from the crew: the service decides whether the post is still accessible.
     if (isShutOut) load();
   }, [isShutOut]);
 
-  /** Something was refused here: the post may have gone while it was read. */
-  const lookAgain = useEvent((error: unknown) => {
+  /** Reloads after a refused action, because the post may have been removed meanwhile. */
+  const reloadAfterRefusal = useEvent((error: unknown) => {
     if (isForbiddenOrMissing(error)) load();
   });
 
-  /** A post that was asked for since the comment was sent may count it, or not: the service knows. */
+  /**
+   * Changes the count, unless the post was loaded after `sentAt`: then it is unclear whether the
+   * count includes this comment, and the post is loaded again.
+   */
   const changeCommentCount = useEvent((by: number, sentAt: number) => {
     const isKnown = loadedAt.current > sentAt;
     if (post && !isKnown) {
@@ -107,7 +112,7 @@ export function usePostPage(
       crew,
       state,
       load,
-      lookAgain,
+      reloadAfterRefusal,
       leavePage,
       changeCommentCount,
       isOwn,
@@ -120,19 +125,19 @@ export function usePostPage(
 
 export type PostPage = ReturnType<typeof usePostPage>;
 
-/** Lists know little of a post's crew, and not whose it is. */
+/** The post's crew, loaded if the caller's record doesn't say who owns it. */
 function useCrew(crewId?: number, crewData?: Partial<CrewData>) {
-  const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
+  const [crew, startLoad] = useRecord('crew', crewData as CrewData | undefined);
   const crews = useRequest('getCrewsCrewid');
   const unknownId = crewData?.is_crew_owner === undefined ? crewId : undefined;
   useEffect(() => {
     if (unknownId === undefined) return;
-    const setCrew = ask();
+    const setCrew = startLoad();
     crews
       .run((config) => getCrewsCrewid(unknownId, config))
       .then((answer) => answer?.status === 200 && setCrew(answer.data))
-      // What the opener knew shows all the same.
+      // No toast: the caller's record stays.
       .catch(() => undefined);
-  }, [unknownId, crews, ask]);
+  }, [unknownId, crews, startLoad]);
   return crew;
 }

@@ -30,7 +30,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
         const { data } = await getAccountsUsersUseridBoards(userId);
         return data.results.filter((post) => !isCrewPost(post));
       },
-      named: (post: FeedData) => post,
+      withIds: (post: FeedData) => post,
     };
   }
   return {
@@ -43,7 +43,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
       const { data } = await getCrewsCrewidBoards(crewId);
       return data.results.filter(({ writer }) => writer?.id === userId);
     },
-    named: (post: FeedData) => inCrew(post, crewId, post.id),
+    withIds: (post: FeedData) => inCrew(post, crewId, post.id),
   };
 }
 

@@ -63,7 +63,7 @@ export function usePublish(form: PostForm, created: (post: FeedData, form: PostF
       const edit = (postId: number) =>
         sendRecord((...rest) => target.edit(postId, body, ...rest), {
           expects: 200,
-          afterwards: [(post) => FeedStore.updateFeedListItem(target.named(post))],
+          afterwards: [(post) => FeedStore.updateFeedListItem(target.withIds(post))],
         });
       const create = () => sendRecord((...rest) => target.create(body, ...rest), { expects: 201 });
       if (form.postId !== undefined) return edit(form.postId);

@@ -39,7 +39,7 @@ export function useCrewPage() {
   const toast = useToast();
   const close = useLeaveThis();
   useLeaveOnEvent('crewLeft', crewId);
-  const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
+  const [crew, startLoad] = useRecord('crew', crewData as CrewData | undefined);
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const [isRefreshing, setIsRefreshing] = useState(false);
   const crews = useRequest('getCrewsCrewid');
@@ -70,7 +70,7 @@ export function useCrewPage() {
   useReloadAfterCreate('post', posts, postsTop.scrollToTop);
   useReloadAfterCreate('post', album, albumTop.scrollToTop);
   // Album pictures don't contain their writer, so the album is reloaded after a block.
-  useRecordEventsWhenFocused((note) => ({ blocked: note }), album.reloadShownRows);
+  useRecordEventsWhenFocused((notify) => ({ blocked: notify }), album.reloadShownRows);
   const isMember = crew?.is_crew_member;
   const wasMember = useRef(isMember);
   useEffect(() => {
@@ -87,7 +87,7 @@ export function useCrewPage() {
 
   const loadCrew = async (): Promise<CrewData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
-    const setCrew = ask();
+    const setCrew = startLoad();
     try {
       const answer = await crews.run((config) => getCrewsCrewid(crewId, config), {
         isForced: true,

@@ -15,7 +15,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
  * deletion, the screen closes.
  */
 export function useChosenProduct(given?: Partial<ProductData>) {
-  const [product, ask] = useRecord('product', given as ProductData | undefined);
+  const [product, startLoad] = useRecord('product', given as ProductData | undefined);
   const requests = useRequest('getStoresProductsProductid');
   const toast = useToast();
   const leaveThis = useLeaveThis();
@@ -23,7 +23,7 @@ export function useChosenProduct(given?: Partial<ProductData>) {
     try {
       const answer = await requests.run(
         (config) => getStoresProductsProductid(product?.id ?? -1, config),
-        { isForced: true, ignoresBlock: true, apply: ask() },
+        { isForced: true, ignoresBlock: true, apply: startLoad() },
       );
       return answer?.data;
     } catch (error) {

@@ -23,7 +23,7 @@ export const BottomBar = observer(function BottomBar({
   chat: TradeChat;
 }) {
   const { product, status, state, isOwner, isFromVendor } = page;
-  const toggleLike = useProductLike(page.lookAgain);
+  const toggleLike = useProductLike(page.reloadAfterRefusal);
   const toast = useToast();
   const isLiked = Boolean(product && shownProduct(product).is_like);
   const canPay = status === 0 && (product?.price ?? 0) >= MIN_SAFE_PAYMENT_PRICE;

@@ -17,9 +17,9 @@ type PhotoSliderProps = {
 
 /** The product's photos, stretched while the page is pulled down. */
 export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps) {
-  const pulled = (least: number, rest: number) =>
+  const stretch = (least: number, rest: number) =>
     scrollY.interpolate({
-      inputRange: [-FURTHEST, 0],
+      inputRange: [-MAX_PULL, 0],
       outputRange: [least, rest],
       extrapolate: 'clamp',
     });
@@ -30,8 +30,8 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
           styles.whole,
           {
             transform: [
-              { translateY: pulled(-FURTHEST / 2, 0) },
-              { scale: pulled(1 + FURTHEST / width, 1) },
+              { translateY: stretch(-MAX_PULL / 2, 0) },
+              { scale: stretch(1 + MAX_PULL / width, 1) },
             ],
           },
         ]}
@@ -53,7 +53,7 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
   );
 }
 
-const FURTHEST = 10_000;
+const MAX_PULL = 10_000;
 
 const styles = StyleSheet.create({
   whole: { position: 'absolute', inset: 0 },

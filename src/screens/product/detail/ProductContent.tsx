@@ -26,7 +26,7 @@ import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 
 /** The header gets a background once this part of the photos is scrolled away. */
-const GONE = 0.7;
+const SOLID_AFTER = 0.7;
 
 type ProductContentProps = {
   page: ProductPage;
@@ -36,7 +36,7 @@ type ProductContentProps = {
   onScrolledAway: (isAway: boolean) => void;
 };
 
-/** Everything about a product, from its photos to what is like it. */
+/** The scrolled content of a product's page, from its photos to the related products. */
 export const ProductContent = observer(function ProductContent({
   page,
   chat,
@@ -47,15 +47,15 @@ export const ProductContent = observer(function ProductContent({
   const headerHeight = useHeaderHeight();
   const scrollY = useAnimatedValue(0);
   const { product, state } = page;
-  // It is below the visible part, so it is rendered last.
+  // The footer is below the visible area, so it renders with lower priority.
   const hasFoot = useDeferredValue(state === 'loaded');
   const images = useContentImages(product?.content_images);
 
   const list = useRef<FlatList<ContentImageRow>>(null);
   const offset = useRef(0);
-  const follow = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
+  const onScroll = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
     offset.current = nativeEvent.contentOffset.y;
-    onScrolledAway(offset.current >= GONE * (width - headerHeight));
+    onScrolledAway(offset.current >= SOLID_AFTER * (width - headerHeight));
   };
   const toggleImages = () => {
     // Keeps the content below the pictures in place when they fold.
@@ -86,7 +86,7 @@ export const ProductContent = observer(function ProductContent({
       scrollEventThrottle={16}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], {
         useNativeDriver: Platform.OS !== 'web',
-        listener: follow,
+        listener: onScroll,
       })}
       contentContainerStyle={styles.content}
     />
@@ -98,7 +98,10 @@ type ProductHeadProps = Pick<ProductContentProps, 'page' | 'chat' | 'onPressStat
   scrollY: Animated.Value;
 };
 
-/** The content above the long pictures: a component of its own, so that they change without it. */
+/**
+ * The content above the long pictures. A component of its own, so that changes of the pictures
+ * don't redraw it.
+ */
 const ProductHead = observer(function ProductHead({
   page,
   chat,

@@ -17,7 +17,7 @@ import { shareProduct } from './shareProduct';
 import { useProductPage } from './useProductPage';
 import { useTradeChat } from './useTradeChat';
 
-/** One product, to look at closely and to decide on. */
+/** A product's page. */
 export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const page = useProductPage();
   const chat = useTradeChat(page);

@@ -53,7 +53,7 @@ export const ProductFoot = observer(function ProductFoot({
           if (module.type === 'related_boards') {
             return <ProductSectionFeed key={module.type} productId={productId} data={module} />;
           }
-          if (!isOfProducts(module) || !seller) return null;
+          if (!isProductModule(module) || !seller) return null;
           const context = { productId, seller, isOwner };
           return <ProductSectionProduct key={module.type} data={module} context={context} />;
         })}
@@ -63,7 +63,7 @@ export const ProductFoot = observer(function ProductFoot({
 });
 
 type ProductModule = ProductDetailModule & { type: keyof typeof moduleKinds };
-const isOfProducts = (module: ProductDetailModule): module is ProductModule =>
+const isProductModule = (module: ProductDetailModule): module is ProductModule =>
   Object.hasOwn(moduleKinds, module.type);
 
 const styles = StyleSheet.create({ modules: { gap: 40, marginTop: 20 } });

@@ -35,7 +35,7 @@ export const QuickMessages = observer(function QuickMessages({
             key={id}
             accessibilityRole="button"
             style={styles.balloon}
-            onPress={() => chat.ask(id)}
+            onPress={() => chat.askQuestion(id)}
           >
             <CustomText style={typeScale.card}>{message}</CustomText>
           </Pressable>

@@ -30,17 +30,17 @@ const REVIEWS = 5;
 const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
 /**
- * The product of a page with its seller, as it is each time that the page comes to the front. The
- * object is memoised, so that the sections that get it are redrawn only when one of them changes.
+ * A product with its seller and reviews, reloaded whenever its page gets the focus. The returned
+ * object is memoised, so that the sections that use it are redrawn only when one of them changes.
  */
 export function useProductPage() {
   const store = useStore();
   const { AuthStore, ProductStore } = store;
   const [{ productId = -1, productData, entryPoint, popToStep }] =
     useScreenParams(SCREEN_PRODUCT_DETAIL);
-  // Lists know a product by little more than its title, price and first picture.
-  const [product, ask] = useRecord('product', productData as ProductData | undefined);
-  const [seller, askSeller] = useRecord<'person', SellerData>('person');
+  // The record from a list has little more than title, price and first picture.
+  const [product, startLoad] = useRecord('product', productData as ProductData | undefined);
+  const [seller, startSellerLoad] = useRecord<'person', SellerData>('person');
   const [reviews] = useState(() => observable.box<readonly Review[]>([], { deep: false }));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const products = useRequest('getStoresProductsProductid');
@@ -50,9 +50,9 @@ export function useProductPage() {
   const leavePage = useEvent(() => leave(popToStep));
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
-  /** There is nothing to see here any more. */
+  /** Closes the page, because the product was removed or hidden. */
   const close = useEvent(() => leaveThis(leavePage));
-  const tellFailure = useRecordFailure(failures, leavePage);
+  const showFailure = useRecordFailure(failures, leavePage);
 
   const loadReviews = useEvent(() => {
     ratings
@@ -67,17 +67,17 @@ export function useProductPage() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each product
   useEffect(loadReviews, [productId]);
   useRecordEventsWhenFocused(
-    (note) => ({ created: (kind) => kind === 'review' && note() }),
+    (notify) => ({ created: (kind) => kind === 'review' && notify() }),
     loadReviews,
   );
   const load = useEvent(async (): Promise<ProductData | undefined> => {
-    // They have often failed as well.
+    // The reviews have often failed for the same reason.
     if (state === 'failed') loadReviews();
     setState((last) => (last === 'failed' ? 'waiting' : last));
-    // The service counts it, though the user may leave before the answer.
+    // The service counts the view even if the user leaves before the response.
     publish(store, ({ viewed }) => viewed?.());
-    const setProduct = ask();
-    const setSeller = askSeller();
+    const setProduct = startLoad();
+    const setSeller = startSellerLoad();
     const sellerAnswer = sellers
       .run((config) => getStoresProductsProductidSeller(productId, config), { isForced: true })
       .catch(() => undefined);
@@ -85,14 +85,14 @@ export function useProductPage() {
       const answer = await products.run(
         async (config) => {
           const loaded = await getStoresProductsProductid(productId, config);
-          // A newer load ends the waiting for the seller, too.
+          // Awaited within the request, so that a newer load also cancels this.
           await sellerAnswer;
           return loaded;
         },
         { isForced: true },
       );
       if (answer?.status !== 200) return undefined;
-      // Whose page it is doesn't change because the seller can't be loaded.
+      // Keeps the last known seller if the request for the seller has failed.
       const foundSeller = (await sellerAnswer)?.data || seller;
       const found = answer.data || undefined;
       setProduct(found);
@@ -101,20 +101,21 @@ export function useProductPage() {
       reportView(found, foundSeller);
       return found;
     } catch (error) {
-      // A newer one is under way.
+      // A newer request is running.
       if (isCanceled(error)) return undefined;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       if (errorStatus(error)) {
-        tellFailure(error, () => ProductStore.removeProductList(productId));
+        showFailure(error, () => ProductStore.removeProductList(productId));
       }
       return undefined;
     }
   });
-  /** Something was refused here: the product may have gone while it was looked at. */
-  const lookAgain = useEvent((error: unknown) => {
+  /** Reloads after a refused action, because the product may have been removed meanwhile. */
+  const reloadAfterRefusal = useEvent((error: unknown) => {
     if (isForbiddenOrMissing(error)) load();
   });
-  // The other side pays, or the trade is changed on another phone.
+  // Reloads on focus: meanwhile the buyer may have paid, or the status was changed on another
+  // phone.
   useWhenSeen(load);
   useRecordEvent('traded', (id, status) => {
     const isKnown = status !== undefined && status === (product?.status ?? status);
@@ -129,14 +130,14 @@ export function useProductPage() {
       productId: product?.id ?? productId,
       product,
       seller,
-      /** To be read in an observer. */
+      /** A getter, because it is observable. Read it in an observer. */
       get reviews() {
         return reviews.get();
       },
-      /** Whether the service has answered once; before, what a list knew may show. */
+      /** Whether the record has loaded; before that, the one from a list may be shown. */
       state,
       load,
-      lookAgain,
+      reloadAfterRefusal,
       leavePage,
       close,
       isOwner: sameId(sellerId, userId),

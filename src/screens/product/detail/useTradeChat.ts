@@ -23,10 +23,10 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { findQuestion, type Question } from './findQuestion';
 import type { ProductPage } from './useProductPage';
 
-/** The service takes no new chats about the product. */
+/** Error code: the product accepts no new chats. */
 const REFUSED = 20003;
 
-/** The ways from a product into the chat with its seller. */
+/** Opens the chat with a product's seller, also by sending a prepared question. */
 export function useTradeChat(page: ProductPage) {
   const { productId, product, status, load } = page;
   const { AuthStore, MessageStore } = useStore();
@@ -41,16 +41,16 @@ export function useTradeChat(page: ProductPage) {
   const canChat = status === 0 || page.isChosenBuyer;
 
   const openRoom = (roomId: RoomId) => {
-    // Whoever has moved on meanwhile isn't called back.
+    // Don't open the chat if the user has left the page meanwhile.
     if (!navigation.isFocused()) return;
     const navigateParams = { roomId, productData: product };
     goTo({ screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams });
   };
 
-  const tellFailure = async (error: unknown) => {
-    // What the page knows of the trade is old then.
+  const showFailure = async (error: unknown) => {
+    // The trade status on the page is outdated, so reload it first.
     if (errorCode(error) === REFUSED) refuse((await load())?.status);
-    // The page says so itself when the product has gone.
+    // If the product was removed, `load` has already reported it.
     else if (!isForbiddenOrMissing(error) || (await load())) failureToast(toast, error);
   };
 
@@ -76,7 +76,7 @@ export function useTradeChat(page: ProductPage) {
       else if (status > 0) refuse();
       else failureToast(toast, undefined);
     } catch (error) {
-      await tellFailure(error);
+      await showFailure(error);
     }
   };
 
@@ -86,7 +86,7 @@ export function useTradeChat(page: ProductPage) {
     } else if (canChat) join();
     else refuse();
   });
-  const ask = useEvent(async (questionId: number) => {
+  const askQuestion = useEvent(async (questionId: number) => {
     if (!canChat) return refuse();
     const about = MessageStore.messageRoomList.find((room) => sameId(room.product?.id, productId));
     const after = about?.last_chat?.id ?? 0;
@@ -105,7 +105,7 @@ export function useTradeChat(page: ProductPage) {
       });
       if (roomId) openRoom(roomId);
     } catch (error) {
-      await tellFailure(error);
+      await showFailure(error);
     }
   });
   return useMemo(
@@ -117,7 +117,7 @@ export function useTradeChat(page: ProductPage) {
       refusal,
       closeRefusal: () => setRefusal(undefined),
       openChat,
-      ask,
+      askQuestion,
     }),
     [canChat, refusal, joins, questions],
   );

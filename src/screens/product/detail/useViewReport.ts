@@ -5,15 +5,15 @@ import type { ProductData, SellerData } from '@/records';
 
 /** Reports a view of the product once, and when its page is left. */
 export function useViewReport(entryPoint = 'second_list') {
-  const seen = useRef<ProductData>(undefined);
+  const viewed = useRef<ProductData>(undefined);
   const reportExit = useEvent(() =>
-    oneSignalAddTrigger('exit_view_second', seen.current?.activity?.name),
+    oneSignalAddTrigger('exit_view_second', viewed.current?.activity?.name),
   );
   useEffect(() => () => reportExit(), []);
 
   return (product?: ProductData, seller?: SellerData) => {
-    const isFirst = !seen.current;
-    seen.current = product;
+    const isFirst = !viewed.current;
+    viewed.current = product;
     if (!isFirst || !product) return;
     const interest = `${product.activity?.name ?? ''}_${product.categories?.[0]?.name ?? ''}`;
     const nickname = seller?.nickname ?? '';

@@ -10,11 +10,11 @@ import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
 import type { RecordQuery } from '../page/profileView';
 
 /** Events after which the user's own totals have to be reloaded. */
-const ownPosts = (note: () => void): Listener => ({
-  created: (kind) => kind === 'post' && note(),
-  post: ({ activity_stats }) => activity_stats && note(),
-  postRemoved: note,
-  crewRemoved: note,
+const ownPosts = (notify: () => void): Listener => ({
+  created: (kind) => kind === 'post' && notify(),
+  post: ({ activity_stats }) => activity_stats && notify(),
+  postRemoved: notify,
+  crewRemoved: notify,
 });
 
 export type LoadedTotals = ReturnType<typeof useTotals>;

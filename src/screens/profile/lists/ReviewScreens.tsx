@@ -47,7 +47,7 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
     lists.map(({ rows }) => rows),
   );
   useRecordEventsWhenFocused(
-    (note) => ({ created: (kind) => kind === 'review' && note() }),
+    (notify) => ({ created: (kind) => kind === 'review' && notify() }),
     reload,
     true,
   );

@@ -21,7 +21,7 @@ const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as co
  */
 export function useProfileMember(profileId: number, isMine: boolean) {
   const { AuthStore } = useStore();
-  const [other, ask] = useRecord<'person', UserInfo>('person');
+  const [other, startLoad] = useRecord<'person', UserInfo>('person');
   const [failure, setFailure] = useState<unknown>();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const requests = useRequest('getAccountsUsersUserid');
@@ -31,7 +31,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
 
   const loadOther = useEvent(async (isByUser = false) => {
     setFailure(undefined);
-    const setOther = ask();
+    const setOther = startLoad();
     try {
       const answer = await requests.run((config) => getAccountsUsersUserid(profileId, config), {
         isForced: true,
@@ -60,7 +60,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   useAppForeground(reloadCounts);
   // New or removed records change the counters.
   useRecordEventsWhenFocused(
-    (note) => ({ created: note, postRemoved: note, crewRemoved: note }),
+    (notify) => ({ created: notify, postRemoved: notify, crewRemoved: notify }),
     reloadCounts,
     true,
   );

@@ -35,30 +35,35 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   const all = Object.values<PagedList<never>>(previews as never);
   const { liked, joinedCrews, bookmarkedPosts } = previews;
   useRecordEventsWhenFocused(
-    (note) => ({
+    (notify) => ({
       product: ({ id, is_like }) =>
-        changesMembership(liked, is_like, (row) => sameId(row.id, id)) && note(),
+        changesMembership(liked, is_like, (row) => sameId(row.id, id)) && notify(),
     }),
     liked.retry,
   );
   useRecordEventsWhenFocused(
-    (note) => ({
+    (notify) => ({
       crew: ({ id, is_crew_member }) =>
         isMine &&
         changesMembership(joinedCrews, is_crew_member, (row) => sameId(row.id, id)) &&
-        note(),
+        notify(),
     }),
     joinedCrews.retry,
   );
   useRecordEventsWhenFocused(
-    (note) => ({
+    (notify) => ({
       post: (change) =>
-        changesMembership(bookmarkedPosts, change.is_interest, isSamePost(change)) && note(),
+        changesMembership(bookmarkedPosts, change.is_interest, isSamePost(change)) && notify(),
     }),
     bookmarkedPosts.retry,
   );
   useRecordEventsWhenFocused(
-    (note) => ({ postRemoved: note, productRemoved: note, crewRemoved: note, blocked: note }),
+    (notify) => ({
+      postRemoved: notify,
+      productRemoved: notify,
+      crewRemoved: notify,
+      blocked: notify,
+    }),
     () => {
       // Reload after a removal, so that the next row moves up.
       for (const list of all) if (list.next) list.retry();

@@ -62,7 +62,7 @@ export function useStartLists(searched: string): StartLists {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a search starts or is cleared
   useEffect(() => loadMissing(), [searched]);
   useRecordEventsWhenFocused(
-    (note) => ({ viewed: note }),
+    (notify) => ({ viewed: notify }),
     () => {
       SearchStore.getStoresRecentViewedProductsAsync({ page_size }).catch(() => undefined);
     },

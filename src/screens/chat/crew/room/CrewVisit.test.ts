@@ -38,37 +38,37 @@ const members = ({ crewChatId }: typeof own) =>
 
 it('a member of the crew enters once the record and the first messages have loaded', async () => {
   const visit = visitTo(own);
-  visit.tellMessages();
+  visit.onMessagesLoaded();
   expect(service.requests(ENTER)).toHaveLength(0);
-  await visit.look();
+  await visit.reload();
   await vi.waitFor(() => expect(onEntered).toHaveBeenCalledWith(false));
   expect(visit.chat).toMatchObject({ id: 101, is_crewchat_member: true });
   expect(members(own).has(1)).toBe(true);
-  await visit.look();
-  await visit.catchUp();
+  await visit.reload();
+  await visit.onReconnect();
   expect(service.requests(ENTER)).toHaveLength(1);
   expect(onRemoved).not.toHaveBeenCalled();
 
   // Removed without an event, as while the app had no connection.
   members(own).delete(1);
-  await visit.catchUp();
+  await visit.onReconnect();
   expect(onRemoved).toHaveBeenCalledOnce();
   expect(service.requests(ENTER)).toHaveLength(1);
 });
 
 it('repeats failed requests after a reconnect', async () => {
   const visit = visitTo(own);
-  visit.tellMessages();
+  visit.onMessagesLoaded();
   service.next(RECORD, { drop: true });
   service.next(ENTER, { status: 500 });
-  await visit.look();
+  await visit.reload();
   // Without the record, the user isn't asked to join.
   expect(visit.isOutsider).toBe(false);
   expect(onFailure.mock.lastCall?.[1]).toBe('record');
-  await visit.catchUp();
+  await visit.onReconnect();
   await vi.waitFor(() => expect(onFailure.mock.lastCall?.[1]).toBe('entering'));
   expect(visit.isInside).toBe(false);
-  await visit.catchUp();
+  await visit.onReconnect();
   expect(visit.isInside).toBe(true);
 });
 
@@ -77,9 +77,9 @@ it.each([
   ['also if the response is lost', { status: 504, isDone: true }],
 ])('others enter by joining the crew once, %s', async (_, fault) => {
   const visit = visitTo(foreign);
-  visit.tellMessages();
+  visit.onMessagesLoaded();
   expect(visit.isOutsider).toBe(false);
-  await visit.look();
+  await visit.reload();
   expect(visit.isOutsider).toBe(true);
   expect(service.requests(ENTER)).toHaveLength(0);
   if (fault) service.next(ENTER, fault);
@@ -92,12 +92,12 @@ it.each([
 
 it('applies changes to the record, and ignores a failed entry after the screen was closed', async () => {
   const visit = visitTo(own);
-  await visit.look();
-  visit.lay({ title: '새 이름' });
+  await visit.reload();
+  visit.applyChange({ title: '새 이름' });
   expect(visit.chat).toMatchObject({ id: 101, title: '새 이름', is_crew_member: true });
-  const look = visit.look();
-  visit.lay({ is_notification: false });
-  await look;
+  const reloading = visit.reload();
+  visit.applyChange({ is_notification: false });
+  await reloading;
   expect(visit.chat).toMatchObject({
     title: expect.not.stringContaining('새 이름'),
     is_notification: false,

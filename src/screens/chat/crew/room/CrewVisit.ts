@@ -30,7 +30,7 @@ type Listeners = {
  */
 export class CrewVisit {
   /** Whether the first request for the record has ended; before that, membership is unknown. */
-  private hasAsked = false;
+  private isRecordSettled = false;
   private hasMessages = false;
   isInside = false;
   /** The user wasn't a member of the crew when entering. */
@@ -74,7 +74,7 @@ export class CrewVisit {
   }
 
   get isOutsider(): boolean {
-    return this.hasAsked && this.chat !== undefined && !this.chat.is_crew_member;
+    return this.isRecordSettled && this.chat !== undefined && !this.chat.is_crew_member;
   }
 
   get isEntering(): boolean {
@@ -82,7 +82,7 @@ export class CrewVisit {
   }
 
   /** Applies a change from the live socket, the drawer or a response. */
-  lay(change?: Chat): void {
+  applyChange(change?: Chat): void {
     if (!change) return;
     this.changes.add(change);
     this.chat = { ...this.chat, ...change };
@@ -92,7 +92,7 @@ export class CrewVisit {
    * Reloads the record, at each focus: if the user is removed, the live socket closes only the top
    * screen.
    */
-  async look(): Promise<void> {
+  async reload(): Promise<void> {
     const { crew, chatId, isInside } = this;
     const missed = this.changes.mark();
     try {
@@ -112,24 +112,25 @@ export class CrewVisit {
       if (isCanceled(error)) return;
       this.listeners.onFailure(error, 'record');
     }
-    this.tell('hasAsked');
+    this.markDone('isRecordSettled');
   }
 
   /** Called when the first messages have loaded or were refused. */
-  tellMessages(): void {
-    this.tell('hasMessages');
+  onMessagesLoaded(): void {
+    this.markDone('hasMessages');
   }
 
   /**
    * Called after a reconnect: repeats failed requests, and reloads what may have changed meanwhile.
    */
-  async catchUp(): Promise<void> {
-    if (this.hasAsked && (!this.chat || this.isInside)) await this.look();
-    else await this.enterIfDue();
+  async onReconnect(): Promise<void> {
+    if (this.isRecordSettled && (!this.chat || this.isInside)) await this.reload();
+    else await this.enterIfReady();
   }
 
-  async enterIfDue(): Promise<void> {
-    if (!this.hasAsked || !this.hasMessages || this.isInside || !this.chat?.is_crew_member) return;
+  async enterIfReady(): Promise<void> {
+    if (!this.isRecordSettled || !this.hasMessages || this.isInside || !this.chat?.is_crew_member)
+      return;
     await this.enter();
   }
 
@@ -145,7 +146,7 @@ export class CrewVisit {
     } catch (error) {
       // The response may have been lost although the user has joined. Reloading then lets them in
       // as a member.
-      if (isOutsider && isOutcomeUnknown(error) && !this.isOver) await this.look();
+      if (isOutsider && isOutcomeUnknown(error) && !this.isOver) await this.reload();
       const hasJoined = isOutsider && !this.isOutsider;
       if (!hasJoined && !this.isOver) this.listeners.onFailure(error, 'entering');
     }
@@ -163,11 +164,11 @@ export class CrewVisit {
 
   private goIn(chat: Chat): void {
     this.isInside = true;
-    this.lay(chat);
+    this.applyChange(chat);
   }
 
-  private tell(news: 'hasAsked' | 'hasMessages'): void {
-    this[news] = true;
-    this.enterIfDue();
+  private markDone(step: 'isRecordSettled' | 'hasMessages'): void {
+    this[step] = true;
+    this.enterIfReady();
   }
 }

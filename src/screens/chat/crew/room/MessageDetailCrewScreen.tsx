@@ -29,7 +29,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
   const roomId = String(params.roomId);
   const { visit, room, hint, touchHint, endHint } = useCrewVisit(roomId);
   const { chat, crew } = visit;
-  useInvitation(chat);
+  useInviteAfterCreate(chat);
   const otherChats = useOtherChats(visit);
   const toast = useToast();
   const leaveThis = useLeaveThis();
@@ -58,7 +58,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
             isOwnerOnly={chat?.is_owner_only}
             isInRoom={visit.isInside}
             isNewcomer={visit.isNewcomer}
-            onFirstAnswer={visit.tellMessages}
+            onFirstAnswer={visit.onMessagesLoaded}
           />
         </View>
         {visit.isOutsider && <CrewChatJoin isBusy={visit.isEntering} onPress={join} />}
@@ -67,7 +67,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
       {isDrawerOpen && (
         <CrewChatMore
           chat={chat ?? {}}
-          onChange={(changes) => visit.lay(changes)}
+          onChange={(changes) => visit.applyChange(changes)}
           onLeft={() => {
             toast.show('crewChatLeft');
             leaveThis();
@@ -81,7 +81,9 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
 });
 
 /** After creating a private chat, opens the screen that invites members. */
-function useInvitation(crewChatData: ReturnType<typeof useCrewVisit>['visit']['chat']): void {
+function useInviteAfterCreate(
+  crewChatData: ReturnType<typeof useCrewVisit>['visit']['chat'],
+): void {
   const [{ isPrivateCreate }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   const invite = useEvent(() => {
     if (isPrivateCreate) {

@@ -25,7 +25,7 @@ export function useCrewVisit(roomId: RoomId) {
   const [params, setParams] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   const toast = useToast();
   const leaveThis = useLeaveThis();
-  const tellFailure = useRecordFailure(failures);
+  const showFailure = useRecordFailure(failures);
   const [hint, setHint] = useState<'shown' | 'touched'>();
   const isReported = useRef(false);
   const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
@@ -41,7 +41,7 @@ export function useCrewVisit(roomId: RoomId) {
   const fail = useEvent((error: unknown, of: 'record' | 'entering') => {
     const isPressed = of === 'entering' && visit.isOutsider;
     if (!errorStatus(error) && !isPressed) return;
-    tellFailure(error, () => of === 'record' && MessageStore.removeMessageRoomList([roomId]));
+    showFailure(error, () => of === 'record' && MessageStore.removeMessageRoomList([roomId]));
   });
 
   const removed = useEvent(() => {
@@ -78,26 +78,28 @@ export function useCrewVisit(roomId: RoomId) {
   // The chat may be open below the crew's page.
   useLeaveOnEvent('crewLeft', visit.crew.id);
   // Runs before the record is requested, because the list is older than that response.
-  useEffect(() => visit.lay(listed), [visit, listed]);
+  useEffect(() => visit.applyChange(listed), [visit, listed]);
   useFocusEffect(
     useCallback(() => {
-      visit.look();
+      visit.reload();
     }, [visit]),
   );
 
   const isOpen = MessageStore.webSocketReadyState === 1;
   useEffect(() => {
-    if (isOpen) visit.catchUp();
+    if (isOpen) visit.onReconnect();
   }, [visit, isOpen]);
 
   // Adds the ids to the route parameters, by which the live socket finds the screen to close.
   const { chat } = visit;
-  const told = params.crewChatData;
-  const isTold =
-    told?.id === chat?.id && told?.crew_id === chat?.crew_id && told?.crew?.id === chat?.crew?.id;
+  const given = params.crewChatData;
+  const hasIds =
+    given?.id === chat?.id &&
+    given?.crew_id === chat?.crew_id &&
+    given?.crew?.id === chat?.crew?.id;
   useEffect(() => {
-    if (!isTold) setParams({ crewChatData: visit.chat });
-  }, [isTold, visit, setParams]);
+    if (!hasIds) setParams({ crewChatData: visit.chat });
+  }, [hasIds, visit, setParams]);
 
   return {
     visit,

@@ -56,15 +56,15 @@ export function useMapPlaces(
   // Markers contain neither writer nor visibility, so they are reloaded after a block or a change
   // of membership. The cards stay.
   useRecordEventsWhenFocused(
-    (note) => ({
-      created: (kind) => (kind === 'post' || kind === 'crew') && note(),
-      postRemoved: note,
-      crewRemoved: note,
+    (notify) => ({
+      created: (kind) => (kind === 'post' || kind === 'crew') && notify(),
+      postRemoved: notify,
+      crewRemoved: notify,
       // Only events with the whole post contain its position.
       post: ({ id, category, location }) =>
-        category && tab === 'posts' && !isSameSpot(location, markerOf(id)) && note(),
-      blocked: note,
-      crew: ({ is_crew_member }) => is_crew_member !== undefined && note(),
+        category && tab === 'posts' && !isSameSpot(location, markerOf(id)) && notify(),
+      blocked: notify,
+      crew: ({ is_crew_member }) => is_crew_member !== undefined && notify(),
     }),
     () => region && load(region),
   );

@@ -24,7 +24,7 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
   const { per_slide: count = 6, type } = data;
   const { place, query, read, titleOf, viewAll, openAll } = moduleKinds[type];
   const products = usePagedList(
-    { name: type, read: read(context), holds: 'product', onFailure: saysNothing },
+    { name: type, read: read(context), holds: 'product', onFailure: noToast },
     // One more, because the response may contain the page's own product.
     { page_size: count + 1, ...query },
   );
@@ -58,7 +58,7 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
   );
 });
 
-const saysNothing = () => undefined;
+const noToast = () => undefined;
 
 const styles = StyleSheet.create({
   title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
