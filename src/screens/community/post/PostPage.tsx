@@ -63,7 +63,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
   const onFailure = (error: unknown, id?: number) => {
     if (id !== undefined && errorCode(error) === NO_SUCH_COMMENT) {
-      comments.take({ type: 'removed', id });
+      comments.dispatch({ type: 'removed', id });
       closeAnswerTo(id);
     }
     page.reloadAfterRefusal(error);
@@ -124,7 +124,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     const written = await sending.send(draft);
     if (!written) return false;
     const { comment, parentId: parent } = written;
-    if (comment) comments.take({ type: 'written', comment, parentId: parent });
+    if (comment) comments.dispatch({ type: 'written', comment, parentId: parent });
     // Once it has a row, a failed list no longer shows its retry button, so retry here.
     if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();
     if (parent === undefined) setTimeout(scrollToComments, 0);
@@ -153,12 +153,12 @@ export const PostPage = observer(function PostPage(props: Props) {
       remove,
       answer: ({ content = '', writer }, commentId) =>
         setAnswered({ commentId, comment: content, user: writer }),
-      onHighlightEnd: (id) => comments.take({ type: 'highlightEnded', id }),
+      onHighlightEnd: (id) => comments.dispatch({ type: 'highlightEnded', id }),
       openProfile: (profileId) => {
         if (profileId) push(SCREEN_PROFILE, { profileId });
       },
     }),
-    [comments.take, comments.holder],
+    [comments.dispatch, comments.holder],
   );
 
   const renderRow = ({ item }: { item: ThreadRow }) => {

@@ -117,12 +117,12 @@ function withPage(
   const held = isFirst ? entries.filter(stays) : entries;
   const known = idsOf(held.map(({ comment }) => comment));
   // Unless the user has pulled to refresh, open replies stay open.
-  const entryAnew = (comment: Comment) => {
+  const newEntry = (comment: Comment) => {
     const last = entries.find((entry) => sameId(entry.comment.id, comment.id));
     const isSame = last && !isPulled && replyCount(last) === comment.reply_count;
     return isSame ? { ...last, comment } : entryOf(comment);
   };
-  const more = comments.filter(({ id }) => !known.has(id)).map(entryAnew);
+  const more = comments.filter(({ id }) => !known.has(id)).map(newEntry);
   return { entries: [...held, ...more], pinnedId, isLoaded: true };
 }
 

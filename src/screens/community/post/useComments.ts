@@ -62,7 +62,7 @@ class ThreadHolder {
   /** The comment with an optimistic update of its like. Read it in an observer. */
   shown = (comment: ShownComment) => this.likes.over(comment.id, comment, withLike);
 
-  take = (event: ThreadEvent) => {
+  dispatch = (event: ThreadEvent) => {
     if (!userChanges.has(event.type)) return this.apply(event);
     for (const each of openThreads) {
       if (each.post !== this.post) continue;
@@ -117,9 +117,9 @@ export function useComments(options: CommentsOptions) {
   const likes = useRequest('toggleLikeComment', 'write');
   const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
   const single = useRequest(`get${kind.endpoints}CommentsCommentid`);
-  const { take } = holder;
-  useRecordEvent('blocked', (userId) => take({ type: 'blocked', userId }));
-  useRecordEvent('member', (member) => take({ type: 'renamed', member }));
+  const { dispatch } = holder;
+  useRecordEvent('blocked', (userId) => dispatch({ type: 'blocked', userId }));
+  useRecordEvent('member', (member) => dispatch({ type: 'renamed', member }));
 
   const loadRequested = async () => {
     const read = (id: number) => single.run(kind.readComment(id), { key: id, isForced: true });
@@ -129,18 +129,18 @@ export function useComments(options: CommentsOptions) {
       isReply ? read(commentId) : undefined,
     ]);
     if (comment?.status !== 200) return;
-    take({ type: 'pinned', comment: comment.data, reply: reply?.data });
+    dispatch({ type: 'pinned', comment: comment.data, reply: reply?.data });
   };
   const list: PagedList<ThreadRow> = usePagedList({
     items: () => holder.rows,
     load: (query, cursor) => {
-      const takePage = holder.beginLoad();
+      const applyPage = holder.beginLoad();
       const { isRefreshing: isPulled } = list;
       return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
         // Optional: the comment may have been deleted, and the others load regardless.
         first: cursor || commentId <= 0 ? undefined : loadRequested,
         apply: ({ results = [] }) =>
-          takePage({ type: 'page', comments: results, isFirst: !cursor, isPulled }),
+          applyPage({ type: 'page', comments: results, isFirst: !cursor, isPulled }),
       });
     },
     // No toast: the list shows the failure itself.
@@ -159,14 +159,14 @@ export function useComments(options: CommentsOptions) {
   };
 
   const fold = async (id: number, step: FoldStep) => {
-    if (!step.loads) return take({ type: 'folded', parentId: id });
+    if (!step.loads) return dispatch({ type: 'folded', parentId: id });
     const query = { page_size: PAGE_SIZE, parent_id: id, sort: 'oldest' };
     const read: PageReader<Comment> = pageAt(kind.readComments, query, step.next);
-    const takePage = holder.beginLoad();
+    const applyPage = holder.beginLoad();
     await replies
       .run(read, {
         key: id,
-        apply: (page) => takePage({ type: 'replies', parentId: id, page, isFirst: !step.next }),
+        apply: (page) => applyPage({ type: 'replies', parentId: id, page, isFirst: !step.next }),
       })
       // No toast: the button stays and can be tapped again.
       .catch((error) => log('The replies did not load', error));
@@ -176,7 +176,7 @@ export function useComments(options: CommentsOptions) {
       const answer = await likes.run(kind.markComment(id, isLiked), {
         key: id,
         expects: ({ status }) => kind.likeStatuses.includes(status),
-        apply: () => take({ type: 'liked', id, isLiked }),
+        apply: () => dispatch({ type: 'liked', id, isLiked }),
         afterwards: [() => isLiked && kind.reportCommentLike({ type, id })],
       });
       return answer !== undefined && kind.likeStatuses.includes(answer.status);
@@ -189,7 +189,7 @@ export function useComments(options: CommentsOptions) {
       const answer = await removals.run(kind.removeComment(id), { key: id, expects: 204 });
       if (answer?.status !== 204) return false;
       onCount(-1 - repliesTo(holder.thread, id), sentAt);
-      take({ type: 'removed', id });
+      dispatch({ type: 'removed', id });
       toast.show('deletedComments');
       return true;
     } catch (error) {
@@ -197,7 +197,7 @@ export function useComments(options: CommentsOptions) {
       return false;
     }
   };
-  return { list, holder, take, fold, like, remove };
+  return { list, holder, dispatch, fold, like, remove };
 }
 
 export type Comments = ReturnType<typeof useComments>;
