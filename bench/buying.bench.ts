@@ -1,9 +1,9 @@
 // From the press on "pay" to the page of the payment gateway, against that page alone: what it costs
 // the processor, so that the service's answers aren't counted.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
-import { measure, processorClock, settle, stopWatching } from './lib/browser';
+import { measure, processorClock, stopNetworkEvents, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 
 const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' = 'button') =>
@@ -13,8 +13,8 @@ const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' =
 async function openPayment(page: Page, name: string) {
   // Found before the clock runs: looking for it costs more than the press.
   const button = await page.getByRole('button', { name }).last().elementHandle();
-  await settle(page);
-  await stopWatching(page);
+  await waitUntilIdle(page);
+  await stopNetworkEvents(page);
   const busy = await processorClock(page);
   await button?.evaluate(async (element) => {
     (element as HTMLElement).click();
@@ -34,7 +34,7 @@ measure(async (onPhone, service) => {
   let address = '';
   const fromCheckout = () =>
     onPhone(async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.goto(service.origin + linkTo(`goods/${product?.id}`));
       // Nothing can be bought before.
       await page.getByRole('heading', { name: product?.title }).last().waitFor();

@@ -4,9 +4,9 @@ import type { Page } from '@playwright/test';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { measure } from './lib/browser';
+import { flick, openChat, serveChat } from './lib/chat';
 import { compare, median } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
-import { flick, openTalk, serveTalk } from './lib/talk';
 
 const ROOM = 5_001;
 const SENT = 3;
@@ -44,7 +44,7 @@ measure(async (onPhone, service) => {
   await compare({
     'bare list': () =>
       onPhone(async (page) => {
-        await serveTalk(page, service, ROOM);
+        await serveChat(page, service, ROOM);
         await page.goto(bare);
         return {
           [FLICK]: await flick(page, 'list'),
@@ -53,8 +53,8 @@ measure(async (onPhone, service) => {
       }),
     chat: () =>
       onPhone(async (page) => {
-        await serveTalk(page, service, ROOM);
-        await openTalk(page, service);
+        await serveChat(page, service, ROOM);
+        await openChat(page, service);
         const scroll = await flick(page, 'chat');
         const field = page.getByPlaceholder('메시지를 입력해주세요');
         const send = await pressed(page, async () => {

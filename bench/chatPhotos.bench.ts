@@ -2,9 +2,9 @@
 import type { Page } from '@playwright/test';
 import type { ChatMessage } from '../src/records';
 import { measure, memory } from './lib/browser';
+import { flick, openChat, serveChat } from './lib/chat';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
-import { flick, openTalk, serveTalk } from './lib/talk';
 
 const ROOM = 5_001;
 const COUNT = 600;
@@ -31,14 +31,14 @@ measure(async (onPhone, service) => {
   await compare({
     'bare list': () =>
       onPhone(async (page) => {
-        await serveTalk(page, service, ROOM, withPhotos);
+        await serveChat(page, service, ROOM, withPhotos);
         await page.goto(bare);
         return scrolled(page, 'list');
       }),
     chat: () =>
       onPhone(async (page) => {
-        await serveTalk(page, service, ROOM, withPhotos);
-        await openTalk(page, service);
+        await serveChat(page, service, ROOM, withPhotos);
+        await openChat(page, service);
         return scrolled(page, 'chat');
       }),
   });

@@ -1,6 +1,6 @@
 // Writing a comment below 300 others, against a field alone.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import { measure } from './lib/browser';
@@ -20,7 +20,7 @@ async function openPost(page: Page, service: Service) {
     ...results[index % results.length],
     id: index + 1,
   }));
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.route(`**${address}?*`, (route) =>
     route.fulfill({ json: { results: comments, next: null, total_count: COMMENTS } }),
   );

@@ -1,6 +1,6 @@
 // Dragging the community's map among 300 posts, against the same map without any.
-import { rememberUser } from '../e2e/lib/fixtures';
-import { measure, settle } from './lib/browser';
+import { storeSession } from '../e2e/lib/fixtures';
+import { measure, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { drag } from './lib/drag';
 
@@ -14,7 +14,7 @@ const posts = Array.from({ length: 300 }, (_, index) => ({
 measure(async (onPhone, service) => {
   const dragged = (results: typeof posts) => () =>
     onPhone(async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.route(/\/v3\/board-locations/, (route) =>
         route.fulfill({ json: { results, next: null } }),
       );
@@ -22,7 +22,7 @@ measure(async (onPhone, service) => {
       await page.getByRole('tab', { name: '커뮤니티' }).tap();
       await page.getByRole('button', { name: '지도보기' }).tap();
       await page.locator('.leaflet-tile-loaded').first().waitFor();
-      await settle(page);
+      await waitUntilIdle(page);
       return drag(page);
     });
   await compare({ 'no posts': dragged([]), '300 posts': dragged(posts) });

@@ -1,10 +1,10 @@
 // Scrolling 600 posts below the head of a crew's page, against the same posts in the community; and
 // how many of the cards that are there already are drawn anew by it.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
-import { measure, processorClock, settle } from './lib/browser';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { manyPosts } from './lib/posts';
 import { watchRedraws } from './lib/redraws';
@@ -16,11 +16,11 @@ const lists = {
 };
 
 async function open(page: Page, service: Service, { id, path, tab }: (typeof lists)['crew']) {
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.goto(service.origin + path);
   await page.getByRole('tab', { name: tab, exact: true }).tap();
   await page.locator(`#${id} img`).first().waitFor();
-  await settle(page);
+  await waitUntilIdle(page);
 }
 
 measure(async (onPhone, service) => {
@@ -43,13 +43,13 @@ measure(async (onPhone, service) => {
     await page.addInitScript(watchRedraws);
     await open(page, service, lists.crew);
     const there = await page.evaluate(() => {
-      const drawn = [...(globalThis.redrawnProducts ?? [])];
-      globalThis.redrawnProducts?.clear();
+      const drawn = [...(globalThis.redrawnRows ?? [])];
+      globalThis.redrawnRows?.clear();
       return drawn;
     });
     // Past everything that changes in the header.
     await scroll(page, lists.crew.id, 20, 20);
-    const anew = await page.evaluate(() => [...(globalThis.redrawnProducts ?? [])]);
+    const anew = await page.evaluate(() => [...(globalThis.redrawnRows ?? [])]);
     return anew.filter((id) => there.includes(id)).length;
   });
   console.log(`cards drawn again while the head gives way: ${redrawn}`);

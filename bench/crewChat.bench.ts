@@ -1,7 +1,7 @@
 // A crew's chat against a trade's with the same 2,000 messages: opening it, and a flick into the past.
-import { measure, processorClock, settle } from './lib/browser';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
+import { findChatRow, flick, serveChat } from './lib/chat';
 import { compare } from './lib/compare';
-import { findTalk, flick, serveTalk } from './lib/talk';
 
 const [TRADE, CREW] = [5_001, 1_100];
 
@@ -10,18 +10,18 @@ measure(async (onPhone, service) => {
   const history = JSON.stringify(service.world.crews.map(({ id }) => id));
   const visit = (roomId: number) => () =>
     onPhone(async (page) => {
-      await serveTalk(page, service, TRADE, undefined, roomId);
+      await serveChat(page, service, TRADE, undefined, roomId);
       await page.addInitScript(
         (crews) => localStorage.setItem('_quarel_joinedCrewChatHistory', crews),
         history,
       );
-      const row = await findTalk(page, service);
+      const row = await findChatRow(page, service);
       await row.click({ trial: true });
-      await settle(page);
+      await waitUntilIdle(page);
       const busy = await processorClock(page);
       await row.tap();
       await page.locator('#chat').waitFor();
-      await settle(page);
+      await waitUntilIdle(page);
       const opened = await busy();
       const flicked = await flick(page, 'chat');
       return {

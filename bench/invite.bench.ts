@@ -1,11 +1,11 @@
 // Choosing among 300 people whom to invite: how many rows one tick draws anew, and ticking all of
 // them, against the same rows in a bare list.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import type { CrewMember, CursorPage } from '../src/records';
-import { measure, processorClock, settle } from './lib/browser';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
@@ -30,14 +30,14 @@ async function manyPeople({ app, signIn }: Service): Promise<CursorPage<CrewMemb
 const boxes = (page: Page) => page.locator('#invitable').getByRole('checkbox');
 
 async function openChoice(page: Page, service: Service) {
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.goto(service.origin + linkTo('uploadcrew'));
   await page.getByRole('button', { name: '멤버 초대' }).tap();
 }
 
 async function tickAll(page: Page) {
   await boxes(page).nth(5).waitFor();
-  await settle(page);
+  await waitUntilIdle(page);
   const all = boxes(page).first();
   const busy = await processorClock(page);
   for (let press = 1; press <= PRESSES; press += 1) {
@@ -70,12 +70,12 @@ measure(async (onPhone, service) => {
     await page.addInitScript(watchRedraws);
     await openChoice(page, service);
     await boxes(page).nth(5).waitFor();
-    await settle(page);
-    await page.evaluate(() => globalThis.redrawnProducts?.clear());
+    await waitUntilIdle(page);
+    await page.evaluate(() => globalThis.redrawnRows?.clear());
     await boxes(page).nth(3).tap();
     await page.locator('[aria-checked=true]').waitFor();
     await page.waitForTimeout(1_000);
-    return page.evaluate(() => globalThis.redrawnProducts?.size);
+    return page.evaluate(() => globalThis.redrawnRows?.size);
   });
   console.log(`rows drawn anew for one tick: ${redrawn}`);
 });

@@ -1,9 +1,9 @@
 // Scrolling 600 of one's own products with all their controls, against a bare list with the same
 // pictures; and how many rows are drawn again while the head above them gives way.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure, processorClock, settle, stopWatching } from './lib/browser';
+import { measure, processorClock, stopNetworkEvents, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyProducts } from './lib/products';
@@ -16,7 +16,7 @@ const PATH = '/v3/accounts/users/1/all-products';
 const LIST = 'sell-0';
 
 async function openOwn(page: Page, service: Service) {
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.goto(service.origin);
   await page.getByRole('tab', { name: '마이', exact: true }).tap();
   await page.getByRole('tab', { name: '스토어', exact: true }).first().tap();
@@ -25,8 +25,8 @@ async function openOwn(page: Page, service: Service) {
 
 async function timeToEnd(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
-  await settle(page);
-  await stopWatching(page);
+  await waitUntilIdle(page);
+  await stopNetworkEvents(page);
   const busy = await processorClock(page);
   await scroll(page, list, 800);
   return { 'ms from end to end': await busy() };
@@ -55,7 +55,7 @@ measure(async (onPhone, service) => {
     await phone.addInitScript(watchRedraws);
     await openOwn(phone, service);
     await phone.locator(`#${LIST} img`).first().waitFor();
-    await settle(phone);
+    await waitUntilIdle(phone);
     const move = async (step: number) => {
       await scroll(phone, LIST, step, 20);
       await phone.waitForTimeout(1_000);
@@ -63,9 +63,9 @@ measure(async (onPhone, service) => {
     // The first time another row comes near.
     await move(4);
     await move(-4);
-    await phone.evaluate(() => globalThis.redrawnProducts?.clear());
+    await phone.evaluate(() => globalThis.redrawnRows?.clear());
     await move(4);
-    return phone.evaluate(() => globalThis.redrawnProducts?.size ?? 0);
+    return phone.evaluate(() => globalThis.redrawnRows?.size ?? 0);
   });
   console.log(`rows drawn again while the head gives way: ${redrawn}`);
 });

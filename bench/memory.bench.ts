@@ -1,6 +1,6 @@
 // What the app keeps in memory after forty screens were opened and closed, each after the other.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { measure, memory } from './lib/browser';
 
 /** How often the forty are opened: what is kept for good grows with each round. */
@@ -34,7 +34,7 @@ measure(async (onPhone, service) => {
     ...some('profile', members, 8),
   ];
   await onPhone(async (page) => {
-    await rememberUser(page, service, 1);
+    await storeSession(page, service, 1);
     await page.goto(service.origin);
     await page.getByTestId('home').waitFor();
     await page.waitForTimeout(5_000);

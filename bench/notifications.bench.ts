@@ -1,8 +1,8 @@
 // Scrolling 600 notifications, against a bare list of the same library with the same pictures.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import type { Notification } from '../src/records';
-import { measure, processorClock, settle } from './lib/browser';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { scroll } from './lib/scroll';
@@ -25,7 +25,7 @@ measure(async (onPhone, service) => {
     onPhone(async (page) => {
       await open(page);
       await page.locator(`#${list} img`).first().waitFor();
-      await settle(page);
+      await waitUntilIdle(page);
       const busy = await processorClock(page);
       await scroll(page, list, 140, 200);
       return { 'ms for a flick': await busy() };
@@ -33,7 +33,7 @@ measure(async (onPhone, service) => {
   await compare({
     'bare list': scrolled('list', (page) => page.goto(bare)),
     notifications: scrolled('notifications', async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.goto(service.origin);
       await page.getByRole('button', { name: '알림', exact: true }).tap();
     }),

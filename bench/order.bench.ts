@@ -1,16 +1,16 @@
 // From the tap on a chat's card to an order that can be read and acted upon, against opening an empty
 // screen of a bare app: what it costs the processor, so that the service's answer isn't counted.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
-import { measure, type OnPhone, processorClock, settle } from './lib/browser';
+import { measure, type OnPhone, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 
 async function open(page: Page, button: Locator, shown: Locator) {
   await button.waitFor();
-  await settle(page);
+  await waitUntilIdle(page);
   const busy = await processorClock(page);
   await button.tap();
   await shown.waitFor();
@@ -28,7 +28,7 @@ function roomToApprove({ world }: Service): number {
 
 const openOrder = (onPhone: OnPhone, service: Service, isFirst: boolean) =>
   onPhone(async (page) => {
-    await rememberUser(page, service, 1);
+    await storeSession(page, service, 1);
     await page.goto(service.origin + linkTo(`message/${roomToApprove(service)}`));
     const card = page.getByRole('button', { name: '판매 승인/거절하기' });
     const approve = page.getByRole('button', { name: '판매 승인하기', exact: true });

@@ -2,7 +2,7 @@
 // many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
 import { localValues } from '../service/environment';
-import { measure, processorClock, settle } from './lib/browser';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyPosts } from './lib/posts';
@@ -19,7 +19,7 @@ measure(async (onPhone, service) => {
     await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
     await page.goto(address);
     await page.locator('#posts img').first().waitFor();
-    await settle(page);
+    await waitUntilIdle(page);
   };
   const scrolled = (address: string) => () =>
     onPhone(async (page) => {
@@ -35,7 +35,7 @@ measure(async (onPhone, service) => {
   const redrawn = await onPhone(async (page) => {
     await page.addInitScript(watchRedraws);
     await open(page, `${plain}?cards`);
-    await page.evaluate(() => globalThis.redrawnProducts?.clear());
+    await page.evaluate(() => globalThis.redrawnRows?.clear());
     await page
       .getByRole('button', { name: /, 좋아요$/ })
       .first()
@@ -45,7 +45,7 @@ measure(async (onPhone, service) => {
       .first()
       .waitFor();
     await page.waitForTimeout(1_000);
-    return page.evaluate(() => globalThis.redrawnProducts?.size ?? 0);
+    return page.evaluate(() => globalThis.redrawnRows?.size ?? 0);
   });
   console.log(`rows drawn again for one like: ${redrawn}`);
 });

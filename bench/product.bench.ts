@@ -1,17 +1,17 @@
 // From the tap on a product's card to its title, price and first photo, while the service hasn't
 // answered yet; against the emptiest screen that a tap on the same home opens.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
-import { measure, processorClock, settle } from './lib/browser';
+import { storeSession } from '../e2e/lib/fixtures';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 
 measure(async (onPhone, service) => {
   const opened = (find: (page: Page) => Locator, shown: string) => () =>
     onPhone(async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.goto(service.origin);
       await page.getByTestId('home').waitFor();
-      await settle(page);
+      await waitUntilIdle(page);
       // Neither screen gets an answer.
       await page.route(/\/v3\/(stores|home|boards|crews)/, () => undefined);
       const target = await find(page).elementHandle();

@@ -2,10 +2,10 @@
 // on the same list opens, without what the service takes for its answer; and scrolling 300 records
 // below that head, against a bare list with the same pictures.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import { localValues } from '../service/environment';
-import { measure, processorClock, settle } from './lib/browser';
+import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyPosts } from './lib/posts';
@@ -16,14 +16,14 @@ const RECORDS = 300;
 measure(async (onPhone, service) => {
   const opened = (find: (page: Page) => Locator, shown: string) => () =>
     onPhone(async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.goto(service.origin);
       await page.getByRole('tab', { name: '커뮤니티', exact: true }).tap();
       const target = find(page).first();
       await target.waitFor();
       // The second time: by then the screen's code was read.
       for (let time = 0; ; time += 1) {
-        await settle(page);
+        await waitUntilIdle(page);
         const busy = await processorClock(page);
         await target.evaluate(async (element, selector) => {
           (element as HTMLElement).click();
@@ -55,7 +55,7 @@ measure(async (onPhone, service) => {
     onPhone(async (page) => {
       await open(page);
       await page.locator(`#${list} img`).first().waitFor();
-      await settle(page);
+      await waitUntilIdle(page);
       const busy = await processorClock(page);
       await scroll(page, list, 800);
       return { 'ms from end to end': await busy() };
@@ -67,7 +67,7 @@ measure(async (onPhone, service) => {
       await page.goto(`${plain}?covers`);
     }),
     profile: scrolled('profile', async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.goto(service.origin + linkTo('profile/2?type=activity'));
     }),
   });

@@ -1,9 +1,9 @@
 // Scrolling 5,000 products in the store, against a bare list of the same library with the same
 // pictures; and how many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure, memory, type OnPhone, processorClock, settle } from './lib/browser';
+import { measure, memory, type OnPhone, processorClock, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyProducts } from './lib/products';
@@ -14,7 +14,7 @@ const COUNT = 5_000;
 
 async function measureList(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
-  await settle(page);
+  await waitUntilIdle(page);
   const before = await memory(page);
   const busy = await processorClock(page);
   // A quick flick, past some two hundred rows.
@@ -31,7 +31,7 @@ async function measureList(page: Page, list: string) {
 }
 
 async function openStore(page: Page, service: Service) {
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.goto(service.origin);
   await page.getByRole('tab', { name: '스토어', exact: true }).tap();
 }
@@ -42,12 +42,12 @@ async function redrawsOfLike(onPhone: OnPhone, service: Service): Promise<number
     await openStore(page, service);
     const button = (name: RegExp) => page.locator('#store').getByRole('button', { name }).first();
     await button(/관심 상품$/).waitFor();
-    await settle(page);
-    await page.evaluate(() => globalThis.redrawnProducts?.clear());
+    await waitUntilIdle(page);
+    await page.evaluate(() => globalThis.redrawnRows?.clear());
     await button(/관심 상품$/).tap();
     await button(/해제$/).waitFor();
     await page.waitForTimeout(1_000);
-    return page.evaluate(() => globalThis.redrawnProducts?.size ?? 0);
+    return page.evaluate(() => globalThis.redrawnRows?.size ?? 0);
   });
 }
 

@@ -1,5 +1,5 @@
 // Typing into the search, over its start view and with completions shown, against its field alone.
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';
@@ -25,7 +25,7 @@ measure(async (onPhone, service) => {
     'whole search': () =>
       onPhone(async (page) => {
         service.next('GET /v3/searches/autocomplete', { status: 200, body, times: 100 });
-        await rememberUser(page, service, 1);
+        await storeSession(page, service, 1);
         await page.goto(search);
         await page.getByText('인기 크루', { exact: true }).waitFor();
         const input = page.getByRole('textbox').last();

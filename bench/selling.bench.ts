@@ -1,20 +1,20 @@
 // Typing into the form of a product, against its field alone; and putting one with ten large photos
 // on sale, against a bare loop that makes the same photos smaller and sends them.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure, settle } from './lib/browser';
+import { measure, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { typingCost } from './lib/typing';
-import { bareLoop, photosLike, SENT, takePhoto, withFiles } from './lib/uploads';
+import { photosLike, SENT, takePhoto, uploadWithoutApp, withFiles } from './lib/uploads';
 
 const PHOTOS = 10;
 
 const title = (page: Page) => page.getByRole('textbox', { name: '상품명' });
 
 async function openForm(page: Page, service: Service) {
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.goto(service.origin);
   await page.getByRole('tab', { name: '스토어', exact: true }).tap();
   await page.getByRole('button', { name: '글쓰기' }).last().tap();
@@ -31,7 +31,7 @@ async function publish(page: Page, service: Service, files: string[]) {
   await page.getByRole('button', { name: '캠핑 > 텐트' }).tap();
   await page.getByRole('textbox', { name: '설명' }).fill('깨끗해요');
   await page.getByRole('textbox', { name: '판매가격' }).fill('50000');
-  await settle(page);
+  await waitUntilIdle(page);
   await page.evaluate(() => {
     const frames = { longest: 0 };
     Object.assign(globalThis, { frames });
@@ -72,7 +72,7 @@ measure(async (onPhone, service) => {
   const photo = await onPhone(takePhoto);
   await withFiles(photosLike(photo, PHOTOS), async (files) => {
     await compare({
-      'bare loop': () => onPhone((page) => bareLoop(page, service, files, '/v1/images')),
+      'bare loop': () => onPhone((page) => uploadWithoutApp(page, service, files, '/v1/images')),
       'whole form': () => onPhone((page) => publish(page, service, files)),
     });
     console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB`);

@@ -1,8 +1,8 @@
 // What the app's start costs the processor, against an empty app on the same libraries and against a
 // bare home with the same pictures and texts; and what the home and each further tab keep in memory.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
-import { measure, memory, type OnPhone, processorClock, stopWatching } from './lib/browser';
+import { storeSession } from '../e2e/lib/fixtures';
+import { measure, memory, type OnPhone, processorClock, stopNetworkEvents } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 
@@ -20,7 +20,7 @@ async function start(
 ) {
   return onPhone(async (page) => {
     await prepare?.(page);
-    await stopWatching(page);
+    await stopNetworkEvents(page);
     const busy = await processorClock(page);
     await page.goto(address);
     await page.locator(selector).first().waitFor();
@@ -53,7 +53,7 @@ measure(async (onPhone, service) => {
   const { origin } = service;
   const empty = origin + (await buildPlain('empty'));
   const bare = origin + (await buildPlain('home'));
-  const remember = (page: Page) => rememberUser(page, service, 1);
+  const remember = (page: Page) => storeSession(page, service, 1);
   await compare({
     'bare home': () => start(onPhone, bare, '[data-testid=shown]', remember),
     home: () => start(onPhone, origin, '[data-testid=home]', remember),

@@ -2,7 +2,7 @@
 // the next picture, all that scripts do for it, and how many components they draw. For tabs that are
 // opened first and again, for pages and the ways back, and for a heart.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import { measure, type OnPhone, processorClock } from './lib/browser';
 import { median } from './lib/compare';
 import { watchRedraws } from './lib/redraws';
@@ -90,7 +90,7 @@ measure(async (onPhone, service) => {
   const rounds: Map<string, Cost>[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     const costs = await walk(onPhone, async (page) => {
-      await rememberUser(page, service, 1);
+      await storeSession(page, service, 1);
       await page.goto(service.origin);
     });
     rounds.push(costs);

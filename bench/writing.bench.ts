@@ -2,11 +2,11 @@
 // makes the same photos smaller and sends the same files.
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/lib/fixtures';
+import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
-import { measure, settle } from './lib/browser';
+import { measure, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
-import { bareLoop, photosLike, SENT, takePhoto, withFiles } from './lib/uploads';
+import { photosLike, SENT, takePhoto, uploadWithoutApp, withFiles } from './lib/uploads';
 
 /** A post holds ten, the video among them. */
 const PHOTOS = 9;
@@ -21,7 +21,7 @@ function heavyVideo(): Buffer {
 }
 
 async function publish(page: Page, service: Service, files: string[]) {
-  await rememberUser(page, service, 1);
+  await storeSession(page, service, 1);
   await page.goto(service.origin);
   await page.getByRole('tab', { name: '커뮤니티', exact: true }).tap();
   await page.getByRole('button', { name: '글쓰기' }).last().tap();
@@ -31,7 +31,7 @@ async function publish(page: Page, service: Service, files: string[]) {
   await page.getByRole('button', { name: '사진/영상' }).tap();
   await (await chooser).setFiles(files);
   await page.getByRole('button', { name: '동영상 10', exact: true }).waitFor();
-  await settle(page);
+  await waitUntilIdle(page);
   const start = Date.now();
   await page.getByRole('button', { name: '완료', exact: true }).tap();
   await page.getByPlaceholder('댓글을 입력해주세요').last().waitFor({ timeout: 120_000 });
@@ -43,7 +43,7 @@ measure(async (onPhone, service) => {
   const contents = { ...photosLike(photo, PHOTOS), 'walk.mp4': heavyVideo() };
   await withFiles(contents, async (files) => {
     await compare({
-      'bare loop': () => onPhone((page) => bareLoop(page, service, files, '/v3/medias')),
+      'bare loop': () => onPhone((page) => uploadWithoutApp(page, service, files, '/v3/medias')),
       'whole form': () => onPhone((page) => publish(page, service, files)),
     });
     console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB and a video of 20 MB`);

@@ -1,8 +1,8 @@
 import type { Locator } from '@playwright/test';
 import { watchRedraws } from '../bench/lib/redraws';
-import { bubble, hintIn, write } from './lib/chats';
+import { bubble, sendMessage, waitForPinHint } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, home, linkTo, press, said } from './lib/screen';
+import { control, expectText, field, home, linkTo, press } from './lib/screen';
 
 const ME = 1;
 const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
@@ -56,7 +56,7 @@ test('what a finger asks for shows in the next picture, though answers take thre
   expect(opened).toMatch(/^뒤로$/m);
   // Drawing all of the page would hold up that picture.
   expect(opened).not.toContain('결제하기');
-  await said(page, '팔로워 0명');
+  await expectText(page, '팔로워 0명');
   const liked = await pressed(control(page, '관심 상품'));
   // On the page, and on the card below it.
   expect(liked).toMatch(/^관심 상품 해제$/m);
@@ -76,14 +76,14 @@ test('what a finger asks for shows in the next picture, though answers take thre
   expect(await pressed(control(page, `${heart} 해제`))).not.toMatch(/^좋아요 1$/m);
   const bookmark = heart.replace(/좋아요$/, '관심 게시글');
   expect(await pressed(control(page, bookmark))).toContain(`${bookmark} 해제`);
-  await said(page, '관심 게시글에 추가되었어요');
+  await expectText(page, '관심 게시글에 추가되었어요');
 
   await app.link('duzuvarirared://search');
   await field(page, SEARCH).fill('랜턴');
   await field(page, SEARCH).press('Enter');
   const offer = control(page, '랜턴 알림 받기');
   expect(await pressed(offer)).toContain('랜턴 알림 받기 (hidden)');
-  await said(page, '키워드 알림이 등록되었습니다');
+  await expectText(page, '키워드 알림이 등록되었습니다');
   await press(page, '확인하기');
   await field(page, '등록할 키워드를 입력해 주세요').fill('침낭');
   const registered = await pressed(control(page, '등록'));
@@ -104,8 +104,8 @@ test("the hint in a crew's chat goes with the first touch, which sends the messa
 }) => {
   const [chat] = service.world.crewChats;
   await app.openAs(chat?.ownerId, linkTo(`crew/${chat?.crewId}/crewchat/${chat?.id}`));
-  const hint = await hintIn(page);
-  await write(page, '다들 반가워요');
+  const hint = await waitForPinHint(page);
+  await sendMessage(page, '다들 반가워요');
   await expect(bubble(page, '다들 반가워요')).toBeVisible();
   await expect(hint).toBeHidden();
 });
@@ -137,7 +137,7 @@ test('a tab that was open before comes back as it was left, without being drawn 
   ] as const;
   for (const [tab, last] of tabs) {
     await press(page, tab, 'tab');
-    await said(page, last);
+    await expectText(page, last);
   }
   for (const tab of ['홈', '스토어', '커뮤니티', '마이']) {
     const drawn = await nextPicture(control(page, tab, 'tab'), () => globalThis.drawnComponents);

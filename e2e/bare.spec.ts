@@ -1,6 +1,6 @@
 import type { Lack } from '../service/world/stripOptionalFields';
 import { expect, test } from './lib/fixtures';
-import { control, openMenu, press, said } from './lib/screen';
+import { control, expectText, openMenu, press } from './lib/screen';
 
 const ME = 1;
 
@@ -23,43 +23,43 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
 
     service.world.lack = lack;
     await app.openAs(ME);
-    await said(page, '0원');
+    await expectText(page, '0원');
     await tab('스토어');
-    await said(page, '0원');
+    await expectText(page, '0원');
     await open(`goods/${offered?.id}`);
-    await said(page, '판매자 정보');
+    await expectText(page, '판매자 정보');
     await open(`goods/${own?.id}`);
-    await said(page, '채팅 목록');
+    await expectText(page, '채팅 목록');
     await openMenu(page);
     await press(page, '게시물 수정하기');
-    await said(page, '상품상태');
+    await expectText(page, '상품상태');
     await press(page, '닫기');
 
     await open('feedlist');
-    await said(page, '조회 0');
+    await expectText(page, '조회 0');
     // A post without a writer is nobody's, so that there is no way to its form.
     service.world.lack = 'values';
     await open(`feed/${ownPost?.id}`);
     await expect(page.getByPlaceholder('댓글을 입력해주세요')).toBeVisible();
     await press(page, '더보기');
     await press(page, '게시물 수정하기');
-    await said(page, '영상공유');
+    await expectText(page, '영상공유');
     await press(page, '닫기');
 
     service.world.lack = lack;
     await open('crewlist');
-    await said(page, '멤버 0명');
+    await expectText(page, '멤버 0명');
     await open(`crew/${crewPost?.crewId}/feed/${crewPost?.crew_board_id}`);
-    await said(page, '답글달기');
+    await expectText(page, '답글달기');
 
     await open('myprofile');
     const parts = { 스토어: '받은 후기', 커뮤니티: '조회 0', 액티비티: '누적 기록' };
     for (const [name, shown] of Object.entries(parts)) {
       await page.locator('#profile').getByRole('tab', { name, exact: true }).click();
-      await said(page, shown);
+      await expectText(page, shown);
     }
     await open('profile/2');
-    await said(page, '0원');
+    await expectText(page, '0원');
 
     await open('messengerlist');
     await expect(page.getByRole('heading', { name: '메시지' })).toBeVisible();
@@ -69,6 +69,6 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     await control(page, '판매 승인/거절하기').waitFor();
     service.world.lack = lack;
     await press(page, '판매 승인/거절하기');
-    await said(page, '정산정보');
+    await expectText(page, '정산정보');
   });
 }

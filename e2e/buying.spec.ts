@@ -3,18 +3,18 @@ import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/talk';
 import type { Product, StoredOrder } from '../service/world/types';
 import {
-  agree,
+  acceptTerms,
   chooseCard,
+  findProductForSale,
+  gatewayPage,
   isPrivate,
   ME,
-  onSale,
   openCheckout,
   openGateway,
-  pageOf,
-  payPage,
+  productLink,
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press, said, selectedText, unsaid } from './lib/screen';
+import { control, expectNoText, expectText, linkTo, press, selectedText } from './lib/screen';
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
   world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
@@ -49,35 +49,35 @@ test('a tent is paid for by card, and the way back from the order leads to the t
   page,
   service,
 }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   const bought = page.locator('#profile').getByRole('link', { name: product.title });
   await app.openAs(ME, linkTo('myprofile?type=store'));
-  await said(page, '구매 상품');
+  await expectText(page, '구매 상품');
   await app.link(`duzuvarirared://goods/${product.id}`);
   await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
-  await app.picture('buying-method');
+  await expectText(page, '거래방법 선택하기');
+  await app.screenshot('buying-method');
   await press(page, '다음');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
   await press(page, '결제하기');
-  await said(page, '결제 수단을 선택해 주세요');
+  await expectText(page, '결제 수단을 선택해 주세요');
   await press(page, '확인');
   await chooseCard(page);
   await press(page, '일시불');
-  await app.picture('buying-months');
+  await app.screenshot('buying-months');
   await press(page, '3개월', 'radio');
-  await app.picture('buying-checkout');
-  await agree(page);
-  await app.picture('buying-checkout-end');
+  await app.screenshot('buying-checkout');
+  await acceptTerms(page);
+  await app.screenshot('buying-checkout-end');
   await openGateway(page);
-  await app.picture('buying-gateway');
-  await payPage(page).getByRole('button', { name: '결제하기' }).click();
-  await said(page, '결제가 완료되었습니다');
-  await said(page, '지금 핫한 인기 상품');
-  await app.picture('buying-paid');
+  await app.screenshot('buying-gateway');
+  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
+  await expectText(page, '지금 핫한 인기 상품');
+  await app.screenshot('buying-paid');
   await press(page, '주문상세내역 확인하기');
-  await said(page, '주문번호');
-  await app.picture('buying-order');
+  await expectText(page, '주문번호');
+  await app.screenshot('buying-order');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   expect(payments(service)).toBe(1);
   await press(page, '뒤로');
@@ -93,18 +93,18 @@ test('an account is given for a transfer, and its number copied', async ({
   service,
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  const product = onSale(service);
-  await app.openAs(ME, pageOf(product));
+  const product = findProductForSale(service);
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '가상계좌', 'radio');
   await press(page, '은행을 선택해주세요');
   await press(page, /국민/);
-  await agree(page);
+  await acceptTerms(page);
   await press(page, '결제하기');
-  await said(page, /입금 계좌가/);
+  await expectText(page, /입금 계좌가/);
   await press(page, '계좌 복사하기');
-  await said(page, '계좌가 복사되었습니다');
-  await app.picture('buying-account');
+  await expectText(page, '계좌가 복사되었습니다');
+  await app.screenshot('buying-account');
   const [order] = ordersOf(service, product);
   expect(order?.order_status).toBe('ready');
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
@@ -120,14 +120,14 @@ test('a payment in another app outlives this one, and its order is found again',
   page,
   service,
 }) => {
-  const product = onSale(service);
-  await app.openAs(ME, pageOf(product));
+  const product = findProductForSale(service);
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   await openGateway(page);
   const opened = context.waitForEvent('page');
-  await payPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
+  await gatewayPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
   const bank = await opened;
   // The phone needs the memory.
   await page.goto('about:blank');
@@ -140,7 +140,7 @@ test('a payment in another app outlives this one, and its order is found again',
   );
   await app.open(linkTo(`message/${room?.id}`));
   await press(page, '주문내역보기');
-  await said(page, order?.order_number ?? '');
+  await expectText(page, order?.order_number ?? '');
   expect(payments(service)).toBe(1);
 });
 
@@ -155,29 +155,29 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   ) as Product;
   const buy = async () => {
     await press(page, '결제하기');
-    await said(page, '구매수량 선택하기');
+    await expectText(page, '구매수량 선택하기');
     await press(page, '다음');
-    await said(page, '결제수단');
+    await expectText(page, '결제수단');
     await press(page, '카카오페이', 'radio');
-    await agree(page);
+    await acceptTerms(page);
   };
   const openBank = async () => {
     await openGateway(page);
     const opened = context.waitForEvent('page');
-    await payPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
+    await gatewayPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
     return opened;
   };
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await buy();
   const bank = await openBank();
   await page.goto('about:blank');
   await approveIn(bank);
 
-  await app.open(pageOf(product));
+  await app.open(productLink(product));
   await buy();
   await press(page, '결제하기');
   // The order of the first try.
-  await said(page, ordersOf(service, product)[0]?.order_number ?? '');
+  await expectText(page, ordersOf(service, product)[0]?.order_number ?? '');
   await press(page, '뒤로');
   expect(payments(service)).toBe(1);
 
@@ -185,7 +185,7 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await buy();
   const again = await openBank();
   await approveIn(again);
-  await said(page, '결제가 완료되었습니다');
+  await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
   const isLeft = canPayOnceMore(page);
@@ -195,28 +195,28 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   // Whoever leaves before it is known how a payment has ended is led to its order.
   await buy();
   await openGateway(page);
-  await payPage(page).getByText('다르게 끝내기').click();
-  await payPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await gatewayPage(page).getByText('다르게 끝내기').click();
+  await gatewayPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
   await expect.poll(() => payments(service)).toBe(3);
   service.next('GET /v3/payments/orders/*', { hold: true });
   await press(page, '닫기');
   await press(page, '뒤로');
-  await said(page, '구매수량 선택하기');
+  await expectText(page, '구매수량 선택하기');
   await service.release();
-  await said(page, ordersOf(service, product)[2]?.order_number ?? '');
+  await expectText(page, ordersOf(service, product)[2]?.order_number ?? '');
 });
 
 test('however a payment ends, money moves once or not at all', async ({ app, page, service }) => {
-  const product = onSale(service);
-  app.mayFail();
+  const product = findProductForSale(service);
+  app.allowErrors();
   service.next('POST /v3/payments/temp-purchase-amount', { hold: true });
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   // There is no price yet, so nothing can be ordered.
   await expect(control(page, '결제하기')).toBeDisabled();
-  await app.picture('buying-no-price');
+  await app.screenshot('buying-no-price');
   await service.release('last');
   await expect(page.getByText('안전결제 수수료')).toBeVisible();
   expect(service.requests('POST /v3/payments/orders')).toHaveLength(0);
@@ -225,54 +225,54 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   // Two quick taps, and no answer.
   service.next('POST /v3/payments/orders', { status: 500 });
   await page.getByRole('button', { name: '결제하기' }).last().dblclick();
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   expect(service.requests('POST /v3/payments/orders')).toHaveLength(1);
 
   await openGateway(page);
-  await payPage(page).getByRole('button', { name: '결제 취소' }).click();
-  await said(page, '결제를 취소했습니다');
-  await app.picture('buying-cancelled');
+  await gatewayPage(page).getByRole('button', { name: '결제 취소' }).click();
+  await expectText(page, '결제를 취소했습니다');
+  await app.screenshot('buying-cancelled');
   await press(page, '확인');
 
   await openGateway(page);
-  await payPage(page).getByText('다르게 끝내기').click();
-  await payPage(page).getByRole('button', { name: '다른 주문으로 응답' }).click();
-  await said(page, '실패하였습니다');
+  await gatewayPage(page).getByText('다르게 끝내기').click();
+  await gatewayPage(page).getByRole('button', { name: '다른 주문으로 응답' }).click();
+  await expectText(page, '실패하였습니다');
   expect(payments(service)).toBe(0);
 
   // The window is closed before it has said that the money has moved.
   await openGateway(page);
-  await payPage(page).getByText('다르게 끝내기').click();
-  await payPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await gatewayPage(page).getByText('다르게 끝내기').click();
+  await gatewayPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
   await expect.poll(() => payments(service)).toBe(1);
   await press(page, '닫기');
-  await said(page, '결제가 완료되었습니다');
+  await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   // It has only told how it ended, and keeps nothing waiting.
   await app.link('duzuvarirared://crew/3');
-  await said(page, service.world.crews.find(({ id }) => id === 3)?.title ?? '');
+  await expectText(page, service.world.crews.find(({ id }) => id === 3)?.title ?? '');
   await expect(page.getByText('결제가 완료되었습니다')).toBeHidden();
 });
 
 test('what was sold or became dearer meanwhile is not paid for', async ({ app, page, service }) => {
-  const product = onSale(service);
-  app.mayFail();
-  await app.openAs(ME, pageOf(product));
+  const product = findProductForSale(service);
+  app.allowErrors();
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   product.price += 1000;
   await press(page, '결제하기');
-  await said(page, '용품의 가격이 변동되었습니다');
-  await said(page, '거래방법 선택하기');
+  await expectText(page, '용품의 가격이 변동되었습니다');
+  await expectText(page, '거래방법 선택하기');
 
   await press(page, '다음');
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   await openGateway(page);
   product.status = 2;
-  await payPage(page).getByRole('button', { name: '결제하기' }).click();
-  await said(page, '이미 판매된 상품입니다');
+  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '이미 판매된 상품입니다');
   expect(payments(service)).toBe(0);
 });
 
@@ -281,18 +281,18 @@ test('a price that a purchase finds changed also stands on the page behind it', 
   page,
   service,
 }) => {
-  const product = onSale(service);
-  await app.openAs(ME, pageOf(product));
-  await said(page, `${product.price.toLocaleString()}원`);
+  const product = findProductForSale(service);
+  await app.openAs(ME, productLink(product));
+  await expectText(page, `${product.price.toLocaleString()}원`);
   product.price += 1000;
   const price = `${product.price.toLocaleString()}원`;
   await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
-  await said(page, price);
+  await expectText(page, '거래방법 선택하기');
+  await expectText(page, price);
   service.next('GET /v3/stores/products/:id', { hold: true });
   await press(page, '뒤로');
   await expect(page.getByText('거래방법 선택하기')).toBeHidden();
-  await said(page, price);
+  await expectText(page, price);
 });
 
 test('a price that changes while the way to trade is chosen is the one above the bill', async ({
@@ -300,18 +300,18 @@ test('a price that changes while the way to trade is chosen is the one above the
   page,
   service,
 }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   const before = `${product.price.toLocaleString()}원`;
   const asked = () => service.requests('GET /v3/stores/products/:id').length;
-  await app.openAs(ME, pageOf(product));
-  await said(page, before);
+  await app.openAs(ME, productLink(product));
+  await expectText(page, before);
   const already = asked();
   await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
+  await expectText(page, '거래방법 선택하기');
   await expect.poll(asked).toBeGreaterThan(already);
   product.price += 1000;
   await press(page, '다음');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
   await expect(page.getByText(before, { exact: true }).locator('visible=true')).toHaveCount(0);
 });
 
@@ -320,7 +320,7 @@ test('whoever a tent is reserved for goes on to pay for it from the chat', async
   page,
   service,
 }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   const room = roomAbout(service.world, product, ME);
   const under_reservations = [{ id: ME, nickname: '', reservation_status: 1 as const }];
   Object.assign(product, { status: 1, under_reservations });
@@ -336,15 +336,15 @@ test('whoever looks at another product in the middle of a purchase buys that one
   const [first, second] = service.world.products.filter(
     (product) => isPrivate(service, product) && product.status === 0 && product.price > 100_000,
   ) as [Product, Product];
-  await app.openAs(ME, pageOf(first));
+  await app.openAs(ME, productLink(first));
   await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
-  await said(page, first.title);
+  await expectText(page, '거래방법 선택하기');
+  await expectText(page, first.title);
   await app.link(`duzuvarirared://goods/${second.id}`);
   await expect(control(page, second.title, 'heading')).toBeVisible();
   await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
-  await said(page, second.title);
+  await expectText(page, '거래방법 선택하기');
+  await expectText(page, second.title);
 });
 
 test('a quantity that was taken out is asked for, and the price does not rise by itself', async ({
@@ -373,19 +373,19 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(quantity).toHaveValue('5');
   await quantity.fill('');
   await press(page, '다음');
-  await said(page, '상품 옵션을 선택해주세요');
+  await expectText(page, '상품 옵션을 선택해주세요');
   await expect(quantity).toHaveValue('');
   await quantity.fill('2');
   service.next('POST /v3/payments/temp-orders', { hold: true });
   await press(page, '다음');
   await expect(control(page, '다음').getByRole('progressbar')).toBeVisible();
-  await unsaid(page, '상품 옵션을 선택해주세요');
-  await app.picture('buying-next');
+  await expectNoText(page, '상품 옵션을 선택해주세요');
+  await app.screenshot('buying-next');
   // Another number is another purchase.
   await quantity.fill('3');
   await service.release();
   await press(page, '다음');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
   await expect(page.getByText('3개').locator('visible=true')).toBeVisible();
 });
 
@@ -402,20 +402,20 @@ test('a size that the seller takes away meanwhile is selectedText, and the other
   ) as Product;
   const [gone, other] = sizes(product).map(({ unit }) => `${unit?.options?.[0]?.title}`);
   const unit = sizes(product)[0]?.unit?.title ?? '';
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await press(page, '결제하기');
   for (const size of [gone, other]) {
     await press(page, unit);
     await press(page, `${unit}/${size}`);
   }
   product.options = product.options?.filter((option) => option !== sizes(product)[0]);
-  app.mayFail();
+  app.allowErrors();
   await press(page, '다음');
-  await said(page, '재고가 부족합니다');
-  await app.picture('buying-size-gone');
+  await expectText(page, '재고가 부족합니다');
+  await app.screenshot('buying-size-gone');
   await press(page, `${gone} 삭제`);
   await press(page, '다음');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
 });
 
 test('whoever chooses among sizes that are all sold meanwhile is told so', async ({
@@ -427,18 +427,18 @@ test('whoever chooses among sizes that are all sold meanwhile is told so', async
     (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
   ) as Product;
   const { unit } = sizes(product)[0] ?? {};
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await press(page, '결제하기');
   await press(page, `${unit?.title}`);
   await press(page, `${unit?.title}/${unit?.options?.[0]?.title}`);
   for (const size of sizes(product)) size.stock = 0;
   Object.assign(product, { stock: 0, status: 2 });
-  app.mayFail();
+  app.allowErrors();
   await press(page, '다음');
   const told = page.getByText('재고가 부족합니다');
   // Where the sizes stood, and by a toast.
   await expect(told).toHaveCount(2);
-  await app.picture('buying-sizes-sold');
+  await app.screenshot('buying-sizes-sold');
   await expect(page.getByText(/구매 가능 수량/)).toHaveCount(0);
   await expect(told).toHaveCount(1);
   await press(page, '다음');
@@ -446,16 +446,16 @@ test('whoever chooses among sizes that are all sold meanwhile is told so', async
 });
 
 test('the parcel goes to the address that was used last', async ({ app, page, service }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   const me = service.world.member(ME);
   const [home] = me.addresses;
   me.addresses = [];
   // What was cancelled earlier says nothing about the product.
   const cancelled = service.world.orders.find(({ order_status }) => order_status === 'cancelled');
   service.world.orders.push({ ...(cancelled as StoredOrder), productId: product.id, buyerId: ME });
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
-  await said(page, '판매중');
+  await expectText(page, '판매중');
   await press(page, /배송지를 등록해주세요/);
   await expect(page.getByRole('button', { name: '주소 추가' })).toBeVisible();
   const emptyList = page.getByRole('button', { name: /배송지를 등록해주세요/ }).last();
@@ -464,26 +464,26 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   await app.pull(emptyList);
   await expect(page.getByRole('radio', { name: /^집/ })).toBeChecked();
   await press(page, '뒤로');
-  await said(page, '집');
+  await expectText(page, '집');
   await press(page, '뒤로');
 
   // Another phone has used another one since.
   me.addresses.push({ ...home, id: 502, name: '회사', is_used: true } as never);
   service.next('GET *delivery-address', { hold: true });
   await press(page, '다음');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
   await expect(page.getByText('집', { exact: true }).locator('visible=true')).toHaveCount(0);
   await service.release();
-  await said(page, '회사');
+  await expectText(page, '회사');
   // What is picked for this purchase stands, also after a step back.
   await press(page, /회사/);
   await press(page, /^집/, 'radio');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
   await press(page, '뒤로');
   await press(page, '다음');
-  await said(page, '집');
+  await expectText(page, '집');
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   await openGateway(page);
   expect(service.world.drafts.at(-1)).toMatchObject({ delivery_address: { name: '집' } });
 });

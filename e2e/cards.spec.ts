@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
+import { pinch } from './lib/gestures';
 import { home, press, scrollTo } from './lib/screen';
 
 const back = (page: Page) => page.getByRole('button', { name: /^(뒤로|닫기)$/ });
@@ -19,7 +19,7 @@ test('a like that fails is taken back; one whose answer is lost counts once, als
   const count = Number(await heart(page).textContent());
   const isLiked = /해제$/.test((await heart(page).getAttribute('aria-label')) ?? '');
   const changed = count + (isLiked ? -1 : 1);
-  app.mayFail();
+  app.allowErrors();
   service.next('* */like', { status: 500, times: 2 });
   await heart(page).click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
@@ -167,7 +167,7 @@ test('two fingers push the pictures of a post together and pull them apart', asy
   await expect.poll(gap).toBeGreaterThanOrEqual(8);
   await pinch(page, 100, 50, photos.nth(1));
   await expect.poll(gap).toBe(0);
-  await app.picture('cards-joined');
+  await app.screenshot('cards-joined');
   await pinch(page, 50, 100, photos.nth(1));
   await expect.poll(gap).toBeGreaterThanOrEqual(8);
 });

@@ -3,9 +3,9 @@ import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { roomAbout, say } from '../service/world/talk';
 import type { Product, Room } from '../service/world/types';
-import { bubble, nameOf, write } from './lib/chats';
+import { bubble, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, home, linkTo, press, said, unsaid } from './lib/screen';
+import { control, expectNoText, expectText, home, linkTo, press } from './lib/screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -59,14 +59,14 @@ test('what is sent again from among old messages stands with the newest', async 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   recallOldWords(service);
   await app.openAs(ME, linkTo('message/5001?room_type=store'));
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   await expect(bubble(page, '예전에 드린 말씀이에요').first()).toBeInViewport();
   service.next('* /api/v1/chatrooms/:roomId/messages', { status: 500 });
   service.next(MESSAGES, { status: 500 });
-  await write(page, '네, 기억해요');
+  await sendMessage(page, '네, 기억해요');
   await control(page, '다시 보내기').click();
   await press(page, '다시 보내기');
   await expect(page.getByRole('button', { name: /이 말씀 기억하세요/ })).toBeInViewport();
@@ -78,7 +78,7 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const room = service.world.rooms.find(({ id }) => id === 1) as Room;
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   await expect(bubble(page, room.messages.at(-1)?.message ?? '').last()).toBeInViewport();
@@ -88,7 +88,7 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
   for (const isDone of [true, false]) {
     const text = isDone ? '도착했어요' : '3번 출구예요';
     service.next('POST /api/v1/chatrooms/:roomId/messages', { status: 504, isDone });
-    await write(page, text);
+    await sendMessage(page, text);
     await expect(resend).toHaveCount(1);
     expect(said(text)).toHaveLength(isDone ? 1 : 0);
     await resend.click();
@@ -136,7 +136,7 @@ test('what did not load is read again, also above a new message', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const room = service.world.rooms.find(({ id }) => id === 1) as Room;
   const writerId = [...room.members].find((id) => id !== ME);
   const last = bubble(page, '마지막으로 드린 말씀이에요');
@@ -148,7 +148,7 @@ test('what did not load is read again, also above a new message', async ({
   say(service.world, room, { type: 'chat_message', message: '계세요?', writerId });
   await expect(bubble(page, '계세요?')).toBeVisible();
   await expect(page.getByText('실패하였습니다')).toBeHidden();
-  await app.picture('chat-not-loaded');
+  await app.screenshot('chat-not-loaded');
   await again.click();
   await expect(last).toBeInViewport();
   await expect(again).toHaveCount(0);
@@ -157,7 +157,7 @@ test('what did not load is read again, also above a new message', async ({
   await page.route(/\/chats\/chatrooms\/3\/messages/, (route) => route.abort());
   await app.link('duzuvarirared://message/3?room_type=store');
   await expect(again).toBeVisible();
-  await unsaid(page, '실패하였습니다');
+  await expectNoText(page, '실패하였습니다');
 });
 
 test('a chat that has gone, or that was left elsewhere, says so once and closes', async ({
@@ -165,7 +165,7 @@ test('a chat that has gone, or that was left elsewhere, says so once and closes'
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { rooms } = service.world;
   rooms.find(({ id }) => id === 2)?.members.delete(ME);
   const refusal = page.getByText('접근할 수 없습니다');
@@ -184,12 +184,12 @@ test('a chat that has gone, or that was left elsewhere, says so once and closes'
     ({ id, sellerId }) => sellerId !== ME && !rooms.some(({ productId }) => productId === id),
   );
   await app.link(`duzuvarirared://message/${roomAbout(service.world, product as Product, ME).id}`);
-  await write(page, '안녕하세요');
+  await sendMessage(page, '안녕하세요');
   await expect(bubble(page, '안녕하세요')).toBeVisible();
 });
 
 test('a quick question whose answer was lost is asked once', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   const { products, rooms, member } = service.world;
   // Shops are asked nothing quickly.
   const product = products.find(
@@ -230,10 +230,10 @@ test('a chat that comes incomplete, or that can not be drawn, takes no other alo
     chat(9_004, '넷째', {}),
   ];
   service.next('GET /v3/chats/chatrooms', { status: 200, body: { results }, times: 9 });
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await press(page, /^메시지/, 'tab');
-  for (const text of ['안녕하세요', '종류 없음', '넷째']) await said(page, text);
+  for (const text of ['안녕하세요', '종류 없음', '넷째']) await expectText(page, text);
   await expect(page.getByText('셋째')).toHaveCount(0);
 });
 
@@ -255,7 +255,7 @@ test("a message's menu stays when the finger that has opened it lifts", async ({
   // Its slide lies between the finger and what would be chosen.
   await copy.click({ trial: true });
   await touch('touchEnd');
-  await app.picture('chat-long-touch');
+  await app.screenshot('chat-long-touch');
   await copy.click();
   await expect(copy).toHaveCount(0);
 });
@@ -269,7 +269,7 @@ test('whoever hears a chat and has keys alone knows who is speaking, and gets at
   const room = world.rooms.find(({ id }) => id === 1) as Room;
   const other = [...room.members].find((id) => id !== ME);
   await app.openAs(ME, linkTo('message/1?room_type=store'));
-  await write(page, '몇 시가 좋으세요?');
+  await sendMessage(page, '몇 시가 좋으세요?');
   await expect.poll(() => room.messages.at(-1)?.message).toBe('몇 시가 좋으세요?');
   // The second in a row shows no name.
   for (const message of ['일곱 시요', '아니면 여덟 시요']) {

@@ -4,8 +4,8 @@ import { say } from '../service/world/talk';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
-import { bubble, enter, input, messages, nameOf, write } from './lib/chats';
-import { type PickedFile, pickFiles, walk } from './lib/files';
+import { bubble, messageInput, messagesTab, nameOf, openRoom, sendMessage } from './lib/chats';
+import { type PickedFile, pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, linkTo, press, selectedText } from './lib/screen';
 
@@ -33,7 +33,7 @@ async function pick(page: Page, photos: number, videos: number) {
     files.push({ name: `${index}.jpg`, mimeType: 'image/jpeg', buffer });
   }
   for (let index = 0; index < videos; index += 1) {
-    files.push({ ...walk, name: `${index}.mp4` });
+    files.push({ ...shortVideo, name: `${index}.mp4` });
   }
   await attach(page, files);
 }
@@ -48,21 +48,21 @@ test('a text, photos and videos go with one press, one of them at the second try
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const seller = sellerOf(service);
   await app.openAs(BUYER);
   const other = await otherPhone(browser, service, seller);
-  await enter(page, nameOf(service, seller));
-  await enter(other, nameOf(service, BUYER));
+  await openRoom(page, nameOf(service, seller));
+  await openRoom(other, nameOf(service, BUYER));
   await pick(page, 3, 2);
-  await input(page).fill('이런 상태예요');
+  await messageInput(page).fill('이런 상태예요');
   service.next('POST /v3/medias', { status: 500 });
   await press(page, '보내기');
 
   const resend = page.getByRole('button', { name: '다시 보내기' });
   await expect(resend).toHaveCount(1);
   await expect.poll(() => roomOf(service).messages.at(-1)?.type).toBe('chat_video');
-  await app.picture('chat-media-failed');
+  await app.screenshot('chat-media-failed');
   await resend.click();
   await press(page, '다시 보내기');
   await expect(resend).toHaveCount(0);
@@ -71,7 +71,7 @@ test('a text, photos and videos go with one press, one of them at the second try
     await expect(photosIn(phone)).toHaveCount(3);
     await expect(videosIn(phone)).toHaveCount(2);
   }
-  await app.picture('chat-media');
+  await app.screenshot('chat-media');
   const sent = roomOf(service).messages.slice(-4);
   expect(sent.map(({ type }) => type).sort()).toEqual([
     'chat_image',
@@ -93,12 +93,12 @@ test('what is said while photos are on their way shows above them', async ({
 }) => {
   await page.setViewportSize({ width: 360, height: 460 });
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 3, 0);
   service.next('POST /v3/medias', { hold: true });
   await press(page, '보내기');
   await expect(photosIn(page)).toHaveCount(3);
-  await write(page, '잘 보이시나요?');
+  await sendMessage(page, '잘 보이시나요?');
   await expect(bubble(page, '잘 보이시나요?')).toBeInViewport({ ratio: 1 });
   const writerId = sellerOf(service);
   say(service.world, roomOf(service), { type: 'chat_message', message: '아직이요', writerId });
@@ -111,12 +111,12 @@ test('photos that were sent with a text and did not arrive can be sent again on 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await page.setViewportSize({ width: 360, height: 460 });
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 3, 0);
-  await input(page).fill('세 장이에요');
+  await messageInput(page).fill('세 장이에요');
   service.next('POST /v3/medias', { status: 500 });
   await press(page, '보내기');
   await expect.poll(() => roomOf(service).messages.at(-1)?.message).toBe('세 장이에요');
@@ -128,10 +128,10 @@ test('a photo that was not sent stays in sight while others write', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const writerId = sellerOf(service);
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, writerId));
+  await openRoom(page, nameOf(service, writerId));
   await pick(page, 1, 0);
   service.next('POST /v3/medias', { status: 500 });
   await press(page, '보내기');
@@ -165,7 +165,7 @@ test('own photos show whole, though something was said while older messages were
     socket.on('framereceived', ({ payload }) => heard.push(String(payload))),
   );
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, writerId));
+  await openRoom(page, nameOf(service, writerId));
   await expect(bubble(page, '14번째 줄')).toBeInViewport();
   await inRoom(page).hover();
   await page.mouse.wheel(0, -900);
@@ -188,11 +188,11 @@ test('above the keyboard of a small phone a long text with a photo leaves the he
   service,
 }) => {
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
   await page.setViewportSize({ width: 360, height: 300 });
-  await input(page).fill('한 줄\n'.repeat(8));
-  await input(page).press('End');
+  await messageInput(page).fill('한 줄\n'.repeat(8));
+  await messageInput(page).press('End');
   for (const name of ['뒤로', '사진 1', '보내기']) {
     await expect(control(page, name)).toBeInViewport({ ratio: 1 });
   }
@@ -204,10 +204,10 @@ test('a text of two lines stays at the foot of the screen when its photo is drop
   service,
 }) => {
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
-  await input(page).fill('두 줄\n이에요');
-  const foot = () => input(page).evaluate((field) => field.getBoundingClientRect().bottom);
+  await messageInput(page).fill('두 줄\n이에요');
+  const foot = () => messageInput(page).evaluate((field) => field.getBoundingClientRect().bottom);
   const place = await foot();
   const drop = control(page, '사진 1 삭제');
   await drop.click();
@@ -220,9 +220,9 @@ test('an upload that has failed in whatever way waits to be sent again or droppe
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   const { messages: said } = roomOf(service);
   const before = said.length;
   const resend = page.getByRole('button', { name: '다시 보내기' });
@@ -244,9 +244,9 @@ test('an upload that has failed in whatever way waits to be sent again or droppe
   }
 
   await attach(page, [{ name: '0.mp4', mimeType: 'video/mp4', buffer: Buffer.from('no video') }]);
-  await write(page, '이 영상 보이세요?');
+  await sendMessage(page, '이 영상 보이세요?');
   await expect(resend).toHaveCount(1);
-  await app.picture('chat-broken-video');
+  await app.screenshot('chat-broken-video');
   await resend.click();
   await press(page, '삭제하기');
   await expect(resend).toHaveCount(0);
@@ -269,7 +269,7 @@ test('a photo stays open while others write', async ({ app, page, service }) => 
     });
   send('tent');
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await photosIn(page).last().click();
   const opened = page.getByRole('img', { name: '사진 1' });
   await expect(opened).toBeVisible();
@@ -295,7 +295,7 @@ test('photos are answered in words, and those that were chosen wait', async ({
     medias: [],
   });
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
   await photosIn(page).last().click({ delay: 900 });
   await press(page, '답장하기');
@@ -304,10 +304,10 @@ test('photos are answered in words, and those that were chosen wait', async ({
   await expect(page.getByText('사진 2장')).toBeVisible();
   await expect(page.getByRole('button', { name: '사진, 동영상 첨부' })).toHaveCount(0);
   await expect(control(page, '사진 1 삭제')).toHaveCount(0);
-  await app.picture('chat-answer');
+  await app.screenshot('chat-answer');
   await answer.fill('색이 예쁘네요');
   await press(page, '보내기');
-  await expect(input(page)).toBeVisible();
+  await expect(messageInput(page)).toBeVisible();
   await expect.poll(() => room.messages.at(-1)?.parentId).toBe(photos.id);
   await press(page, '보내기');
   await expect.poll(() => room.messages.at(-1)?.images?.length).toBe(1);
@@ -320,7 +320,7 @@ test('a trade is told by its cards, to each side in its own words', async ({
   service,
 }) => {
   // The service knows nothing of the review that the last card tells of.
-  app.mayFail();
+  app.allowErrors();
   const { world } = service;
   const room = roomOf(service);
   const seller = sellerOf(service);
@@ -328,9 +328,9 @@ test('a trade is told by its cards, to each side in its own words', async ({
   if (!product) throw new Error('The talk is about nothing');
   await app.openAs(BUYER);
   const other = await otherPhone(browser, service, seller);
-  await enter(page, nameOf(service, seller));
-  await enter(other, nameOf(service, BUYER));
-  await write(page, '아직 판매하시나요?');
+  await openRoom(page, nameOf(service, seller));
+  await openRoom(other, nameOf(service, BUYER));
+  await sendMessage(page, '아직 판매하시나요?');
 
   const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0 };
   // It comes in one kind alone.
@@ -348,7 +348,7 @@ test('a trade is told by its cards, to each side in its own words', async ({
     ] as const) {
       const last = inRoom(phone).getByRole('button', { name: button }).last();
       await expect(last).toBeInViewport();
-      if (phone === page) await app.picture(`chat-card-${status}`);
+      if (phone === page) await app.screenshot(`chat-card-${status}`);
       await last.click();
       await expect(heading(phone, '주문')).toBeVisible();
       await press(phone, '뒤로');
@@ -376,7 +376,7 @@ test('a trade is told by its cards, to each side in its own words', async ({
 
 test('the seller picks the buyer among all who asked', async ({ app, page, service }) => {
   // The trade has no review yet, and the page that writes one asks for it.
-  app.mayFail();
+  app.allowErrors();
   const { world } = service;
   const asked = ({ id }: { id: number }) => world.rooms.filter((room) => room.productId === id);
   const product = world.products.find((each) => each.sellerId === 1 && asked(each).length > 11);
@@ -400,7 +400,7 @@ test('the seller picks the buyer among all who asked', async ({ app, page, servi
   await expect(people.first()).not.toHaveAccessibleName(new RegExp(`^${name}, `));
   await expect(chosen).toBeChecked();
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
-  await app.picture('trader-select');
+  await app.screenshot('trader-select');
   await choose.click();
   await expect(page.getByText('거래가 완료되었습니다')).toBeVisible();
   await expect(heading(page, '후기')).toBeVisible();
@@ -423,7 +423,7 @@ test('a link shows its page, and is asked for once', async ({ app, page, service
   const preview = page.getByRole('link', { name: '새 텐트, gear.example' });
   await expect(preview).toBeAttached();
   await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
-  await app.picture('chat-links');
+  await app.screenshot('chat-links');
   await page.getByRole('link', { name: 'Gallery, back' }).click();
   await press(page, 'Chat', 'link');
   await expect(preview).toBeAttached();
@@ -431,12 +431,12 @@ test('a link shows its page, and is asked for once', async ({ app, page, service
 });
 
 test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   const seller = sellerOf(service);
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, seller));
+  await openRoom(page, nameOf(service, seller));
   await press(page, '더보기');
-  await app.picture('chat-menu');
+  await app.screenshot('chat-menu');
   await press(page, '사기 이력 조회');
   const account = page.getByRole('textbox', { name: '계좌번호' });
   const look = page.getByRole('button', { name: '조회' }).first();
@@ -455,7 +455,7 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await expect(lookForPhone).toBeEnabled();
   await expect(page.getByText('최근 3개월 이내 등록된 피해사례가 있습니다')).toBeVisible();
   await expect(look).toBeDisabled();
-  await app.picture('fraud-found');
+  await app.screenshot('fraud-found');
   // Nine more on the same day.
   service.world.member(BUYER).lookUps?.push(...Array(9).fill(service.clock.now()));
   // Whoever looks up another number types it over the last one.
@@ -471,7 +471,7 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await page.getByRole('button', { name: '거래 시 주의사항' }).click();
   await expect(page.getByText(/앱 내에서만 진행하세요/)).toBeInViewport();
   await page.waitForTimeout(500);
-  await app.picture('fraud-guide');
+  await app.screenshot('fraud-guide');
   await press(page, '확인');
   await expect(account).toHaveValue('');
   await press(page, '뒤로');
@@ -484,6 +484,6 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   service.next('POST */leave', { isDone: true });
   await press(page, '채팅방 나가기');
   await press(page, /^네/);
-  await expect(messages(page)).toBeVisible();
+  await expect(messagesTab(page)).toBeVisible();
   await expect.poll(() => roomOf(service).away.has(BUYER)).toBe(true);
 });

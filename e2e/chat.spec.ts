@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { bubble, enter, messages, nameOf, rooms, write } from './lib/chats';
+import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { control, press, turnApp } from './lib/screen';
+import { control, press, setAppVisibility } from './lib/screen';
 
 const BUYER = 1;
 /** A long talk about somebody else's product, which is still for sale. */
@@ -36,12 +36,12 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   const seller = sellerOf(service);
   await app.openAs(BUYER);
   const other = await otherPhone(browser, service, seller);
-  await enter(page, nameOf(service, seller));
-  await app.picture('chat-room');
-  await write(page, '오늘 저녁에 볼 수 있을까요?');
+  await openRoom(page, nameOf(service, seller));
+  await app.screenshot('chat-room');
+  await sendMessage(page, '오늘 저녁에 볼 수 있을까요?');
 
-  await messages(other).click();
-  const row = rooms(other, nameOf(service, BUYER)).first();
+  await messagesTab(other).click();
+  const row = roomRows(other, nameOf(service, BUYER)).first();
   await expect(row).toHaveAccessibleName(/오늘 저녁에 볼 수 있을까요/);
   const { productId } = roomOf(service);
   const { title = '' } = service.world.products.find(({ id }) => id === productId) ?? {};
@@ -50,10 +50,10 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await row.click();
   // Who has read it is told at once.
   await expect(bubble(other, '오늘 저녁에 볼 수 있을까요?')).toBeVisible();
-  await write(other, '네, 7시에 봬요');
+  await sendMessage(other, '네, 7시에 봬요');
   await expect(bubble(page, '네, 7시에 봬요')).toBeVisible();
   // A number that was reported warns whoever gets it.
-  await write(other, '110-1234-0000');
+  await sendMessage(other, '110-1234-0000');
   await expect(page.getByRole('alert')).toContainText('거래를 중단해주세요');
   await expect(other.getByRole('alert')).toHaveCount(0);
 
@@ -61,7 +61,7 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await other.getByRole('radio', { name: '예약중' }).click();
   await expect(other.getByRole('button', { name: '예약중' })).toBeVisible();
   await expect(bubble(page, '판매자가 이 상품을 예약중으로 바꿨어요')).toBeVisible();
-  await app.picture('chat-reserved');
+  await app.screenshot('chat-reserved');
   // The next change waits for the answer to this one.
   const changes = () => service.requests('POST /v3/stores/products/:id/reservation');
   await expect.poll(() => changes().at(-1)?.status).toBe(200);
@@ -75,21 +75,21 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect.poll(() => roomOf(service).messages.at(-1)?.type).toContain('sold');
   // The review lies over the room now.
   await expect(other.getByRole('log')).toHaveCount(0);
-  await write(page, '잘 쓸게요!');
+  await sendMessage(page, '잘 쓸게요!');
   await expect.poll(() => said(service, 1)).toEqual(['잘 쓸게요!']);
   await press(other, '뒤로');
   await expect(bubble(other, '잘 쓸게요!')).toBeInViewport();
 
   // What is said elsewhere moves that room to the top.
   await press(page, '뒤로');
-  await messages(page).click();
+  await messagesTab(page).click();
   const list = page.getByRole('button', { name: / 전$/ });
   await expect(list.first()).toHaveAccessibleName(new RegExp(`^${nameOf(service, seller)}, `));
   const third = service.world.rooms[2] as Room;
   const writerId = [...third.members].find((id) => id !== BUYER);
   say(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
   await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
-  await app.picture('chat-rooms');
+  await app.screenshot('chat-rooms');
 });
 
 test('what is said while the chat is out of sight stays unread until it is seen', async ({
@@ -106,12 +106,12 @@ test('what is said while the chat is out of sight stays unread until it is seen'
     expect(isRead()).toBe(false);
   };
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await expect.poll(isThere).toBe(true);
 
-  await turnApp(page, 'hidden');
+  await setAppVisibility(page, 'hidden');
   await expectUnread('아직 필요하세요?');
-  await turnApp(page, 'visible');
+  await setAppVisibility(page, 'visible');
   await expect(bubble(page, '아직 필요하세요?')).toBeInViewport();
   await expect.poll(isRead).toBe(true);
 
@@ -130,25 +130,25 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const seller = sellerOf(service);
   await page.clock.install();
   await app.openAs(BUYER);
   const other = await otherPhone(browser, service, seller);
-  await enter(page, nameOf(service, seller));
-  await enter(other, nameOf(service, BUYER));
-  await write(page, '여보세요');
+  await openRoom(page, nameOf(service, seller));
+  await openRoom(other, nameOf(service, BUYER));
+  await sendMessage(page, '여보세요');
   await expect(bubble(other, '여보세요')).toBeVisible();
 
   await context.setOffline(true);
   service.sockets.close();
-  await write(page, '들리세요?');
-  await write(page, '저는 도착했어요');
-  await write(other, '어디 계세요?');
-  await write(other, '3번 출구예요');
+  await sendMessage(page, '들리세요?');
+  await sendMessage(page, '저는 도착했어요');
+  await sendMessage(other, '어디 계세요?');
+  await sendMessage(other, '3번 출구예요');
   const resend = page.getByRole('button', { name: '다시 보내기' });
   await expect(resend).toHaveCount(2);
-  await app.picture('chat-failed');
+  await app.screenshot('chat-failed');
   await page.clock.runFor(20_000);
   await context.setOffline(false);
   await expect(bubble(page, '3번 출구예요')).toBeVisible();
@@ -175,14 +175,14 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   if (quoted) quoted.message = '처음에 드린 말씀이에요';
   speak('이 말씀 기억하세요?', quoted?.id);
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, seller));
+  await openRoom(page, nameOf(service, seller));
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   const target = bubble(page, '처음에 드린 말씀이에요').first();
   await expect(target).toBeInViewport();
   // Else it would lie over the messages.
   await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
   await page.waitForTimeout(600);
-  await app.picture('chat-jump');
+  await app.screenshot('chat-jump');
 
   const place = async () => (await target.boundingBox())?.y;
   const before = await place();
@@ -209,7 +209,7 @@ test('what is read near the end stays right above the field while the keyboard o
     });
   }
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, writerId));
+  await openRoom(page, nameOf(service, writerId));
   await expect(bubble(page, '30번째 줄')).toBeInViewport();
   const room = page.getByRole('log');
   await room.hover();
@@ -286,7 +286,7 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   service.next(pages, {});
   service.next(pages, { hold: true });
   await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   // Whoever had a look at what was said before is back when that comes.
   const back = page.getByRole('button', { name: '최근 메시지로 이동' });
   await page.getByRole('log').hover();
@@ -305,31 +305,31 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   await expect(page.getByRole('button', { name: /^사진 \d 삭제$/ })).toHaveCount(2);
   // The newest message makes room for them.
   await expect(bubble(page, said(service, 1)[0] ?? '').last()).toBeInViewport();
-  await app.picture('chat-picked');
+  await app.screenshot('chat-picked');
   service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 500 });
-  await write(page, '지금 출발해요');
+  await sendMessage(page, '지금 출발해요');
   await press(page, '뒤로');
-  await expect(messages(page)).toBeVisible();
+  await expect(messagesTab(page)).toBeVisible();
   const photos = `${nameOf(service, BUYER)}님이 사진을 보냈어요`;
   await expect.poll(() => said(service, 2)).toEqual(['지금 출발해요', photos]);
   expect(roomOf(service).messages.at(-1)?.images).toHaveLength(2);
-  await enter(page, nameOf(service, sellerOf(service)));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await expect(bubble(page, '지금 출발해요')).toHaveCount(1);
 });
 
 test('what is written before a chat has loaded stays in sight', async ({ app, page, service }) => {
   await app.openAs(BUYER);
   service.next('GET /chats/chatrooms/:roomId/messages', { hold: true });
-  await enter(page, nameOf(service, sellerOf(service)));
-  await write(page, '먼저 적어요');
+  await openRoom(page, nameOf(service, sellerOf(service)));
+  await sendMessage(page, '먼저 적어요');
   await expect.poll(() => said(service, 1)).toEqual(['먼저 적어요']);
-  await write(page, '하나 더요');
+  await sendMessage(page, '하나 더요');
   await expect.poll(() => said(service, 1)).toEqual(['하나 더요']);
   const before = bubble(page, said(service, 3)[0] ?? '');
   await expect(before).toHaveCount(0);
   for (const text of ['먼저 적어요', '하나 더요'])
     await expect(bubble(page, text)).toBeInViewport();
-  await app.picture('chat-not-loaded');
+  await app.screenshot('chat-not-loaded');
   await service.release();
   await expect(before.last()).toBeInViewport();
   for (const text of ['먼저 적어요', '하나 더요']) await expect(bubble(page, text)).toHaveCount(1);
@@ -342,7 +342,7 @@ test('everything that a trade can bring is told', async ({ app, page, service })
   say(service.world, talk, { type: 'chat_system_message_order_cancelled' });
   say(service.world, talk, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
   await app.openAs(BUYER);
-  await messages(page).click();
+  await messagesTab(page).click();
   await page
     .getByRole('button', { name: /또 뵈어요/ })
     .first()
@@ -350,12 +350,12 @@ test('everything that a trade can bring is told', async ({ app, page, service })
   await expect(bubble(page, '또 뵈어요')).toBeInViewport();
   const today = new Intl.DateTimeFormat('ko', { dateStyle: 'full', timeZone: 'Asia/Seoul' });
   await expect(bubble(page, today.format(service.clock.now()))).toBeInViewport();
-  await app.picture('chat-trade');
+  await app.screenshot('chat-trade');
   const warning = page.getByRole('alert').first();
   await page.getByRole('log').hover();
   await expect(async () => {
     await page.mouse.wheel(0, -400);
     await expect(warning).toBeInViewport({ timeout: 100 });
   }).toPass();
-  await app.picture('chat-warnings');
+  await app.screenshot('chat-warnings');
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
-import { findPlaceLate, mapRests, openMap, seoulForest } from './lib/map';
+import { delayGeolocation, openMap, seoulForest, waitForMapIdle } from './lib/map';
 import { control, linkTo, press } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
@@ -47,7 +47,7 @@ test('a runner finds who ran nearby, and crews around the same place', async ({
 }) => {
   await app.openAs();
   await openCommunity(page);
-  await app.picture('community-posts');
+  await app.screenshot('community-posts');
   await press(page, '카테고리');
   await press(page, '러닝', 'checkbox');
   await press(page, '지역', 'tab');
@@ -61,7 +61,7 @@ test('a runner finds who ran nearby, and crews around the same place', async ({
   await expect(rows(page, '#posts').first()).toHaveAccessibleName(/활동기록 ∙ 러닝/);
   await press(page, '크루', 'tab');
   await expect(rows(page, '#crews').first()).toBeVisible();
-  await app.picture('community-crews');
+  await app.screenshot('community-crews');
   expect(service.requests('GET /v3/crews').at(-1)?.query).toMatchObject({
     area_id: String(area?.id),
     distance: '20',
@@ -88,14 +88,14 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   await app.openAs();
   await openCommunity(page);
   await openMap(page);
-  await app.picture('community-map');
+  await app.screenshot('community-map');
   await press(page, '2개 모아 보기');
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   const pin = page.getByRole('button', { name: '게시글 3개' });
   expect(await pin.boundingBox()).toMatchObject({ width: 48, height: 48 });
   await pin.click();
   await expect(cardPosition(page)).toHaveText('1 / 3');
-  await app.picture('community-cards');
+  await app.screenshot('community-cards');
   expect(service.requests('GET /v3/boards').at(-1)?.query).toMatchObject({
     latitude: String(bukhansan.latitude),
     longitude: String(bukhansan.longitude),
@@ -128,7 +128,7 @@ test('the map stays where somebody went on it before the phone has found its pla
   service,
 }) => {
   spread(service, [[{ latitude: 37.57, longitude: 126.98 }, 3]]);
-  const found = await findPlaceLate(page);
+  const found = await delayGeolocation(page);
   await app.openAs();
   await openCommunity(page);
   await press(page, '지도보기');
@@ -137,11 +137,11 @@ test('the map stays where somebody went on it before the phone has found its pla
   await page.mouse.down();
   await page.mouse.move(80, 300, { steps: 5 });
   await page.mouse.up();
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   const before = await pin.boundingBox();
   await found();
   await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeAttached();
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   expect(await pin.boundingBox()).toEqual(before);
 });
 
@@ -149,7 +149,7 @@ test('a place at the edge of the map opens at the first press', async ({ app, pa
   await app.openAs(7);
   await openCommunity(page);
   await openMap(page);
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   const pins = page.getByRole('button', { name: /^게시글 \d+개$/ });
   const edges = await pins.evaluateAll((all) =>
     all.map((pin) => pin.getBoundingClientRect().right),
@@ -162,7 +162,7 @@ test('a place at the edge of the map opens at the first press', async ({ app, pa
   const cards = page.getByTestId('place-cards');
   await expect(cards).toBeVisible();
   // A map that moves would put them away again.
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   await expect(cards).toBeVisible();
 });
 
@@ -181,7 +181,7 @@ test('whatever the user has deleted, blocked or left is gone from the map', asyn
   await app.openAs();
   await openCommunity(page);
   await openMap(page);
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   await press(page, '게시글 4개');
   await card.click();
   await press(page, '더보기');
@@ -221,7 +221,7 @@ test('a link to the map of crews is followed once while the tab is open', async 
   await expect(control(page, '크루', 'tab')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: '등산', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^크루 \d+개$/ }).first()).toBeVisible();
-  await app.picture('community-crew-map');
+  await app.screenshot('community-crew-map');
   expect(service.requests('GET /v3/crew-locations').at(-1)?.query.activity_id).toBe('2');
   await press(page, '지도닫기');
   await press(page, '홈', 'tab');
@@ -274,7 +274,7 @@ test('the list is pulled up over the map and scrolls on in the same movement', a
     await page.waitForTimeout(50);
     places.push(Math.round(start - (await top()) - moved));
   }
-  await app.picture('community-pulled');
+  await app.screenshot('community-pulled');
   await page.mouse.up();
   // The rows stay under the finger all the way.
   expect(Math.max(...places) - Math.min(...places)).toBeLessThan(12);
@@ -286,7 +286,7 @@ test('only what belongs to the place in sight is shown, however late the rest co
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const near = { latitude: 37.6, longitude: 127.03 };
   const drag = async () => {
     await page.mouse.move(100, 600);
@@ -300,7 +300,7 @@ test('only what belongs to the place in sight is shown, however late the rest co
   await openCommunity(page);
   await openMap(page);
   await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   service.next('GET /v3/board-locations', { hold: true });
   const before = asked();
   await drag();
@@ -332,10 +332,10 @@ test('without leave to know the place, the map shows the city; a crowd on one sp
   await app.openAs();
   await openCommunity(page);
   await press(page, '지도보기');
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   await press(page, '게시글 300개');
   await expect(cardPosition(page)).toHaveText('1 / 30');
-  await app.picture('community-crowd');
+  await app.screenshot('community-crowd');
 });
 
 test('a pull without a network says so once, and works again with it', async ({
@@ -343,7 +343,7 @@ test('a pull without a network says so once, and works again with it', async ({
   context,
   page,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openCommunity(page);
   await context.setOffline(true);
@@ -375,7 +375,7 @@ test('a list opened from the home has a filter and a map of its own, and shares 
   const area = String(service.world.member(1).info.area?.id);
   const asked = () => service.requests('GET /v3/board-locations').at(-1)?.query;
   await expect.poll(asked).toMatchObject({ area_id: area, sort: 'popular' });
-  await app.picture('community-pushed');
+  await app.screenshot('community-pushed');
   await press(page, '뒤로');
 
   await press(page, '커뮤니티', 'tab');

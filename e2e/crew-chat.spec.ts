@@ -2,9 +2,9 @@ import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Crew, CrewChat, Room } from '../service/world/types';
-import { bubble, hold, input, nameOf, passHint, write } from './lib/chats';
+import { bubble, dismissPinHint, longPress, messageInput, nameOf, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
+import { control, expectNoText, expectText, field, linkTo, openMenu, press } from './lib/screen';
 
 /** Of the first member's own crew, of one with 2,000 messages, and of one that they aren't in. */
 const [OWN, LONG, FOREIGN] = [1, 100, 103];
@@ -25,7 +25,7 @@ const otherIn = (service: Service, id: number) =>
 
 async function inChat(browser: Browser, service: Service, userId: number, id: number) {
   const page = await otherPhone(browser, service, userId, linkOf(service, id));
-  await passHint(page);
+  await dismissPinHint(page);
   return page;
 }
 
@@ -40,33 +40,33 @@ test('an outsider joins a crew from its chat, is welcomed, and talks along', asy
   const other = await inChat(browser, service, otherIn(service, FOREIGN), FOREIGN);
   await app.openAs(1, linkOf(service, FOREIGN));
   await control(page, '크루 가입하기').click({ trial: true });
-  await app.picture('crew-chat-join');
+  await app.screenshot('crew-chat-join');
   const typing = page.locator('textarea').last();
   await typing.focus();
   await expect(typing).not.toBeFocused();
-  app.mayFail();
+  app.allowErrors();
   service.next('POST */enter', { status: 500 });
   await press(page, '크루 가입하기');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   expect(crew?.members.has(1)).toBe(false);
   // What is said meanwhile is told to members only.
   await expect(page.getByText(last(service, FOREIGN)).last()).toBeAttached();
-  await write(other, '토요일 7시, 정문 앞이에요');
+  await sendMessage(other, '토요일 7시, 정문 앞이에요');
   await expect.poll(() => last(service, FOREIGN)).toBe('토요일 7시, 정문 앞이에요');
   await press(page, '크루 가입하기');
-  await passHint(page);
+  await dismissPinHint(page);
   expect(crew?.members.has(1)).toBe(true);
   await expect.poll(() => room.present.has(1)).toBe(true);
 
   const welcome = chatOf(service, FOREIGN).welcome_message ?? '';
-  await write(page, '안녕하세요! 처음 왔어요');
+  await sendMessage(page, '안녕하세요! 처음 왔어요');
   for (const phone of [page, other]) {
     await expect(bubble(phone, '토요일 7시, 정문 앞이에요')).toBeVisible();
     await expect(bubble(phone, `${nameOf(service, 1)}님이 들어왔어요`)).toBeVisible();
     await expect(bubble(phone, welcome).last()).toBeVisible();
     await expect(bubble(phone, '안녕하세요! 처음 왔어요')).toBeVisible();
   }
-  await app.picture('crew-chat');
+  await app.screenshot('crew-chat');
 });
 
 test('what was pinned or is searched for leads back to where it was said', async ({
@@ -81,25 +81,25 @@ test('what was pinned or is searched for leads back to where it was said', async
   chatOf(service, LONG).ownerId = 1;
   const other = await inChat(browser, service, otherIn(service, LONG), LONG);
   await app.openAs(1, linkOf(service, LONG));
-  await passHint(page);
-  await write(page, '모임은 토요일 7시, 정문 앞입니다');
-  await hold(page, '모임은 토요일 7시, 정문 앞입니다');
+  await dismissPinHint(page);
+  await sendMessage(page, '모임은 토요일 7시, 정문 앞입니다');
+  await longPress(page, '모임은 토요일 7시, 정문 앞입니다');
   // Done, and told as done, though nobody heard the answer.
   service.next('POST */pin', { status: 504, isDone: true });
   await press(page, '고정하기');
   await press(page, /^네,/);
-  await write(page, '날씨도 좋대요 '.repeat(60));
+  await sendMessage(page, '날씨도 좋대요 '.repeat(60));
 
   await other.getByText(/메시지를 고정했어요/).click();
   const card = other.getByRole('link', { name: /모임은 토요일 7시/ }).locator('visible=true');
   await expect(control(other, '고정 메시지', 'heading')).toBeVisible();
-  await write(page, '장갑을 챙기세요');
-  await hold(page, '장갑을 챙기세요');
+  await sendMessage(page, '장갑을 챙기세요');
+  await longPress(page, '장갑을 챙기세요');
   await press(page, '고정하기');
   await press(page, /^네,/);
   const gloves = other.getByRole('link', { name: /장갑/ }).locator('visible=true');
   await expect(gloves).toBeVisible();
-  await hold(page, '장갑을 챙기세요');
+  await longPress(page, '장갑을 챙기세요');
   await press(page, '삭제하기');
   await press(page, /^네,/);
   await expect(gloves).toHaveCount(0);
@@ -141,8 +141,8 @@ test('a preview that comes late pushes the newest message up, not out of sight',
     await route.fulfill({ headers, contentType: 'text/html', body });
   });
   await app.openAs(1, linkOf(service, LONG));
-  await passHint(page);
-  await write(page, 'https://gear.example/late');
+  await dismissPinHint(page);
+  await sendMessage(page, 'https://gear.example/late');
   await expect(page.getByRole('log').getByText('https://gear.example/late')).toBeInViewport();
   isReady = true;
   const preview = page.getByRole('link', { name: '늦은 텐트, gear.example' });
@@ -157,12 +157,12 @@ test('a shared product shows its name, and its page leads to it in the app', asy
   const [product] = service.world.products;
   const address = `${service.origin}/web/goods/${product?.id}`;
   await app.openAs(1, linkOf(service, LONG));
-  await passHint(page);
-  await write(page, address);
+  await dismissPinHint(page);
+  await sendMessage(page, address);
   await page.getByRole('link', { name: product?.title }).click();
   const web = page.frameLocator('iframe');
   await expect(web.getByRole('heading')).toHaveText(product?.title ?? '');
-  await app.picture('shared-page');
+  await app.screenshot('shared-page');
   // Presses count once the page is whole.
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await web.getByRole('link', { name: '앱에서 보기' }).click();
@@ -178,25 +178,25 @@ test('what the owner decides shows on all phones at once', async ({
 }) => {
   const member = otherIn(service, OWN);
   const other = await inChat(browser, service, member, OWN);
-  await expect(input(other)).toBeEditable();
+  await expect(messageInput(other)).toBeEditable();
   say(service.world, roomOf(service, OWN), {
     type: 'chat_welcome_message',
     message: '어서 오세요',
     writerId: 1,
   });
   await app.openAs(1, linkOf(service, OWN));
-  await passHint(page);
+  await dismissPinHint(page);
   await press(page, '더보기');
-  await app.picture('crew-chat-drawer');
+  await app.screenshot('crew-chat-drawer');
   await page.keyboard.press('Escape');
-  await hold(page, '어서 오세요');
+  await longPress(page, '어서 오세요');
   await press(page, '메시지 수정하기');
   await expect(field(page, '환영 메시지')).toBeFocused();
   await page.getByRole('switch', { name: '운영자만 채팅' }).click();
   await expect(other.getByPlaceholder('운영자만 채팅할 수 있습니다')).toBeVisible();
   await field(page, '제목').fill('가'.repeat(41));
   // It is saved, though the answer says nothing of it.
-  app.mayFail();
+  app.allowErrors();
   service.next('PUT */crewchats/*', { status: 504, isDone: true });
   await press(page, '완료');
   const title = '가'.repeat(40);
@@ -221,8 +221,8 @@ test('what the owner decides shows on all phones at once', async ({
   await service.release();
   await press(page, '강퇴하기');
   await press(page, /^네,/);
-  await said(page, `${name}님을 강퇴했어요`);
-  await said(other, `운영자가 ${name}님을 내보냈습니다`);
+  await expectText(page, `${name}님을 강퇴했어요`);
+  await expectText(other, `운영자가 ${name}님을 내보냈습니다`);
   await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toHaveCount(0);
   await expect(control(other, title, 'link')).toHaveCount(0);
   await expect(page.getByRole('button', { name })).toHaveCount(0);
@@ -250,7 +250,7 @@ test("a long name of a chat gets the room that there is, and leads to the crew's
 
   await page.getByRole('link', { name: chat.title }).locator('visible=true').last().click();
   await expect(control(page, '고정 메시지')).toBeVisible();
-  await app.picture('crew-chat-name');
+  await app.screenshot('crew-chat-name');
   for (const width of [390, 320]) {
     await page.setViewportSize({ width, height: 640 });
     await expect.poll(async () => (await name.boundingBox())?.width).toBe(width - 192);
@@ -259,7 +259,7 @@ test("a long name of a chat gets the room that there is, and leads to the crew's
 
 test('what the drawer of a chat leads to can be typed at once', async ({ app, page, service }) => {
   await app.openAs(1, linkOf(service, OWN));
-  await passHint(page);
+  await dismissPinHint(page);
   for (const [entry, hint] of [
     ['검색', '어떤 아웃도어 정보를 찾으시나요?'],
     ['멤버 초대', '팔로잉, 팔로워를 검색해주세요'],
@@ -273,7 +273,7 @@ test('what the drawer of a chat leads to can be typed at once', async ({ app, pa
 
 test('a private chat fills with those who are invited', async ({ app, browser, page, service }) => {
   await app.openAs(1, linkOf(service, OWN));
-  await passHint(page);
+  await dismissPinHint(page);
   await expect(bubble(page, last(service, OWN)).last()).toBeVisible();
   await press(page, chatOf(service, OWN).title, 'link');
   await press(page, '채팅 만들기');
@@ -289,7 +289,7 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
   await first?.click();
   await second?.click();
   // They are invited, though the answer says nothing of it.
-  app.mayFail();
+  app.allowErrors();
   service.next('POST */members/invite', { status: 504, isDone: true });
   await press(page, '완료');
   // The new chat stands on the screen of the old one.
@@ -307,7 +307,7 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
     await expect(bubble(page, `${nameOf(service, id)}님이 들어왔어요`)).toBeVisible();
   }
   await press(page, '더보기');
-  await said(page, '3명');
+  await expectText(page, '3명');
 });
 
 test('whoever is invited to a private chat finds it open on the page that refused them before', async ({
@@ -315,19 +315,19 @@ test('whoever is invited to a private chat finds it open on the page that refuse
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const chat = chatOf(service, FOREIGN);
   chat.is_private = true;
   await app.openAs(1, linkTo(`crew/${chat.crewId}`));
   await press(page, '크루채팅', 'tab');
   const row = page.getByRole('link', { name: chat.title }).locator('visible=true').last();
   await row.click();
-  await said(page, '운영자의 초대를 받아야 참여할 수 있습니다');
+  await expectText(page, '운영자의 초대를 받아야 참여할 수 있습니다');
   chat.invited.set(1, service.world.now());
   await row.click();
-  await said(page, /^크루 멤버만 참여할 수 있는 채팅이에요/);
+  await expectText(page, /^크루 멤버만 참여할 수 있는 채팅이에요/);
   await press(page, '크루 가입하기');
-  await expect(input(page)).toBeEditable();
+  await expect(messageInput(page)).toBeEditable();
 });
 
 test('a member of the crew is let in by itself, and out though the answer is lost', async ({
@@ -335,7 +335,7 @@ test('a member of the crew is let in by itself, and out though the answer is los
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const id = 101;
   const room = roomOf(service, id);
   const latest = () => bubble(page, last(service, id)).last();
@@ -346,10 +346,10 @@ test('a member of the crew is let in by itself, and out though the answer is los
   await expect.poll(() => service.requests('POST */enter')).toHaveLength(1);
   expect(room.present.has(1)).toBe(false);
   await service.release();
-  await passHint(page);
+  await dismissPinHint(page);
   // What was refused before is read now.
   await expect(latest()).toBeInViewport();
-  await unsaid(page, '실패하였습니다');
+  await expectNoText(page, '실패하였습니다');
   await expect.poll(() => room.present.has(1)).toBe(true);
   service.sockets.close();
   await expect.poll(() => room.present.has(1)).toBe(false);
@@ -358,7 +358,7 @@ test('a member of the crew is let in by itself, and out though the answer is los
   await press(page, '더보기');
   service.next('DELETE */notification', { status: 504, isDone: true });
   await press(page, '알림 끄기');
-  await said(page, '크루채팅 알림이 해제되었어요');
+  await expectText(page, '크루채팅 알림이 해제되었어요');
   // The last press counts, also while the first is still being sent.
   service.next('POST */notification', { hold: true });
   await press(page, '알림 켜기');
@@ -368,10 +368,10 @@ test('a member of the crew is let in by itself, and out though the answer is los
   await expect.poll(() => chatOf(service, id).quiet.has(1)).toBe(true);
   service.next('POST */leave', { status: 500 });
   await press(page, '채팅방 나가기');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   service.next('POST */leave', { status: 504, isDone: true });
   await press(page, '채팅방 나가기');
-  await said(page, '크루채팅에서 나갔습니다');
+  await expectText(page, '크루채팅에서 나갔습니다');
   await expect(page.getByRole('log')).toHaveCount(0);
   expect(room.members.has(1)).toBe(false);
 });
@@ -383,7 +383,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { world } = service;
   const writerId = roomOf(service, OWN).messages.findLast(({ writerId }) => writerId !== 1)
     ?.writerId as number;
@@ -395,7 +395,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   const crew = world.crews.find(({ id }) => id === chatOf(service, OWN).crewId);
 
   await app.openAs(1, linkOf(service, OWN));
-  await passHint(page);
+  await dismissPinHint(page);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const name = page.getByRole('dialog').getByRole('heading', { name: NICKNAME });
   const open = () => page.getByRole('log').getByRole('button', { name: NICKNAME }).last().click();
@@ -409,7 +409,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   await button('팔로우').click();
   await expect(button('팔로잉')).toBeVisible();
   expect(me.follows.has(writerId)).toBe(true);
-  await app.picture('mini-profile');
+  await app.screenshot('mini-profile');
 
   const block = async () => {
     await button('크루 차단하기').click();
@@ -471,7 +471,7 @@ test('whoever leaves or ends a crew that was opened from its chat or a post is d
     await control(page, crew.title, 'heading').waitFor();
     await act();
     await expect(control(page, '홈', 'tab')).toBeVisible();
-    await said(page, done);
+    await expectText(page, done);
   }
 });
 
@@ -481,13 +481,13 @@ test('a deleted chat closes on all phones, also when the answer to that is lost'
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { title } = chatOf(service, OWN);
   const other = await inChat(browser, service, otherIn(service, OWN), OWN);
   await app.openAs(1, linkTo(`crew/${chatOf(service, OWN).crewId}`));
   await press(page, '크루채팅', 'tab');
   await page.getByRole('link', { name: title }).locator('visible=true').last().click();
-  await passHint(page);
+  await dismissPinHint(page);
   await press(page, '더보기');
   await press(page, '크루채팅 설정');
   // Each switch shows at once what was asked for. One that is refused goes back, and alone.
@@ -504,8 +504,8 @@ test('a deleted chat closes on all phones, also when the answer to that is lost'
   await press(page, '크루채팅 삭제');
   service.next('DELETE */crewchats/*', { status: 504, isDone: true });
   await press(page, '네, 삭제할게요');
-  await said(page, '크루채팅이 삭제되었습니다');
-  await said(other, '존재하지 않는 크루채팅입니다');
+  await expectText(page, '크루채팅이 삭제되었습니다');
+  await expectText(other, '존재하지 않는 크루채팅입니다');
   // The crew's page is there again, and knows it.
   await expect(control(page, '채팅 만들기')).toBeVisible();
   await expect(page.getByRole('link', { name: title })).toHaveCount(0);

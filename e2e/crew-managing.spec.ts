@@ -1,9 +1,18 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
-import { type PickedFile, photosOf, pickFiles } from './lib/files';
+import { type PickedFile, pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, openForm, openMenu, press, said, unsaid } from './lib/screen';
+import {
+  control,
+  expectNoText,
+  expectText,
+  field,
+  linkTo,
+  openForm,
+  openMenu,
+  press,
+} from './lib/screen';
 
 /** The first member's own crew. */
 const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
@@ -42,12 +51,12 @@ test('a crew is founded once, with another cover and a few friends', async ({
   const NAME = '해 뜨기 전 북한산';
   const { world } = service;
   const before = world.crews.length;
-  const files = await photosOf(page, service, 5);
+  const files = await tentPhotos(page, service, 5);
   await app.openAs();
   await openCrew(page);
   await control(page, '완료').click({ trial: true });
   await control(page, '완료').press('Enter');
-  await said(page, '필수항목을 입력해주세요');
+  await expectText(page, '필수항목을 입력해주세요');
   for (const name of ['크루명', '카테고리', '설명']) {
     await expect(page.getByText(`${name}*`)).toHaveCSS('color', MISSING);
   }
@@ -88,12 +97,12 @@ test('a crew is founded once, with another cover and a few friends', async ({
   await expect(control(page, '멤버 초대 (3)')).toBeVisible();
 
   await fillIn(page, NAME);
-  await app.picture('crew-form');
+  await app.screenshot('crew-form');
   // The service founds it, and nobody hears so.
-  app.mayFail();
+  app.allowErrors();
   service.next('POST /v3/crews', { status: 504, isDone: true });
   await press(page, '완료');
-  await said(page, /크루가 생성되었어요/);
+  await expectText(page, /크루가 생성되었어요/);
   await expect(title(page, NAME)).toBeVisible();
   await press(page, '닫기');
   await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
@@ -152,7 +161,7 @@ test('a crew is founded or not, according to when its form is closed', async ({
 }) => {
   const { world } = service;
   const crewNamed = (name: string) => world.crews.filter((crew) => crew.title === name);
-  const files = await photosOf(page, service, 1);
+  const files = await tentPhotos(page, service, 1);
   const openFilled = async (name: string) => {
     await openCrew(page);
     await pick(page, files);
@@ -162,10 +171,10 @@ test('a crew is founded or not, according to when its form is closed', async ({
 
   await openFilled('사진까지만');
   await press(page, '닫기');
-  await said(page, /^등록을 취소하시겠나요/);
+  await expectText(page, /^등록을 취소하시겠나요/);
   await press(page, '아니오');
   await app.link('duzuvarirared://messengerlist');
-  await said(page, /^등록을 취소하시겠나요/);
+  await expectText(page, /^등록을 취소하시겠나요/);
   await press(page, '아니오');
   await expect(field(page, '크루명')).toHaveValue('사진까지만');
   service.next('POST /v1/images', { hold: true });
@@ -185,17 +194,17 @@ test('a crew is founded or not, according to when its form is closed', async ({
   await press(page, '네, 삭제할게요');
   await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
   await service.release();
-  await said(page, /크루가 생성되었어요/);
+  await expectText(page, /크루가 생성되었어요/);
 
   await openFilled('초대하는 동안');
-  app.mayFail();
+  app.allowErrors();
   service.next('POST /crews/:crewId/members/invite', { status: 500, hold: true });
   await press(page, '완료');
   await expect.poll(() => service.requests('POST /crews/*/members/invite')).toHaveLength(2);
   await press(page, '닫기');
   await expect(title(page, '초대하는 동안')).toBeVisible();
   await service.release();
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await expect(title(page, '초대하는 동안')).toBeVisible();
 
   expect(crewNamed('사진까지만')).toEqual([]);
@@ -249,14 +258,14 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   await press(page, '설정하기');
   await press(page, '크루 삭제');
   // Its page closes also under whoever goes back to it before the answer.
-  app.mayFail();
+  app.allowErrors();
   service.next('DELETE /v3/crews/*', { hold: true });
   await press(page, '네, 삭제할게요');
   await expect.poll(() => service.requests('DELETE /v3/crews/*')).toHaveLength(1);
   await press(page, '뒤로');
   await expect(title(page, '성수밤 산책')).toBeVisible();
   service.release();
-  await said(page, '크루가 삭제되었어요');
+  await expectText(page, '크루가 삭제되었어요');
   await expect(control(page, '크루', 'tab')).toBeVisible();
   await expect(card(page, '성수밤 산책')).toHaveCount(0);
   expect(service.world.crews).not.toContain(crew);
@@ -282,16 +291,16 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, `멤버 ${crew.members.size}명`, 'link');
   await press(page, `${kicked.info.nickname}, 더보기`);
   await press(page, '강퇴하기');
-  await said(page, /^<b>산<>들<\/b>님을 강퇴하시겠나요/);
+  await expectText(page, /^<b>산<>들<\/b>님을 강퇴하시겠나요/);
   await press(page, '네, 강퇴할게요');
-  await said(page, '<b>산<>들</b>님을 강퇴했어요');
+  await expectText(page, '<b>산<>들</b>님을 강퇴했어요');
   await expect(control(page, `${kicked.info.nickname}, 더보기`)).toHaveCount(0);
   // They left by themselves a moment ago.
   crew.members.delete(gone.id);
   await press(page, `${gone.info.nickname}, 더보기`);
   await press(page, '크루 차단하기');
   await press(page, '네, 차단할게요');
-  await said(page, `${gone.info.nickname}님을 크루에서 차단했어요`);
+  await expectText(page, `${gone.info.nickname}님을 크루에서 차단했어요`);
   expect([crew.members.has(kicked.id), crew.blocked.has(gone.id)]).toEqual([false, true]);
   await press(page, '뒤로');
   await expect(control(page, `멤버 ${crew.members.size}명`, 'link')).toBeVisible();
@@ -306,7 +315,7 @@ test('the owner sends members away, lets people back in, and invites others', as
     await expect(control(page, name)).toHaveCount(0);
     expect(crew.blocked.size).toBe(left - 1);
   }
-  await said(page, '크루에 차단한 멤버가 없어요');
+  await expectText(page, '크루에 차단한 멤버가 없어요');
   await press(page, '뒤로');
 
   await press(page, '멤버 초대');
@@ -314,20 +323,20 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, `${nickname} 초대`);
   await press(page, `${nickname} 전송됨`);
   await press(page, '네, 초대할게요');
-  await said(page, '초대한 지 24시간 이후에 다시 초대 가능합니다');
+  await expectText(page, '초대한 지 24시간 이후에 다시 초대 가능합니다');
   expect(service.requests('POST /crews/1/members/invite')).toHaveLength(1);
 
   // Without an answer the list stays as it is, and nothing is said.
-  app.mayFail();
+  app.allowErrors();
   await page.context().setOffline(true);
   const failed = page.waitForEvent('requestfailed');
   await app.pull(page.locator('#invitable'));
   await failed;
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(control(page, `${nickname} 전송됨`)).toBeVisible();
-  await unsaid(page, '실패하였습니다');
+  await expectNoText(page, '실패하였습니다');
   await press(page, '뒤로');
   await press(page, '차단한 크루 멤버');
   await expect(control(page, /다시 시도하기/)).toBeVisible();
-  await unsaid(page, '실패하였습니다');
+  await expectNoText(page, '실패하였습니다');
 });

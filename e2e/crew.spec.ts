@@ -2,20 +2,20 @@ import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { remove } from '../service/world/records';
 import type { Crew, Post } from '../service/world/types';
-import { photosOf, pickFiles } from './lib/files';
-import { touch } from './lib/fingers';
+import { pickFiles, tentPhotos } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { swipe } from './lib/gestures';
 import {
   control,
+  expectNoText,
+  expectText,
   field,
-  isTouched,
   linkTo,
   openMenu,
   press,
-  said,
+  receivesTouch,
   scrollTo,
-  turnApp,
-  unsaid,
+  setAppVisibility,
 } from './lib/screen';
 
 /** The first member's own crew, and one whose members they don't know. */
@@ -46,21 +46,21 @@ test('a visitor finds a crew on the home, joins, and sees their first post there
   const crew = service.world.crews.find((each) => each.title === name) as Crew;
   await found.click();
   await expect(title(page, name)).toBeVisible();
-  await said(page, /^개설일/);
-  await app.picture('crew-visitor');
+  await expectText(page, /^개설일/);
+  await app.screenshot('crew-visitor');
   expect(crew.members.has(1)).toBe(false);
 
   await press(page, '크루 가입하기');
-  await said(page, '크루 가입이 완료되었습니다');
+  await expectText(page, '크루 가입이 완료되었습니다');
   expect(crew.members.has(1)).toBe(true);
   await press(page, '글쓰기');
   await press(page, /^게시글 등록하기/);
   await press(page, '일상', 'radio');
   await field(page, '게시글 내용').fill(TEXT);
-  await pickFiles(page, '사진/영상', await photosOf(page, service, 1));
+  await pickFiles(page, '사진/영상', await tentPhotos(page, service, 1));
   await control(page, '사진 1 삭제').waitFor();
   await press(page, '완료');
-  await said(page, '게시글 등록이 완료되었습니다');
+  await expectText(page, '게시글 등록이 완료되었습니다');
 
   await press(page, '뒤로');
   await press(page, '게시글', 'tab');
@@ -74,7 +74,7 @@ test('a visitor finds a crew on the home, joins, and sees their first post there
   // Nothing is claimed of a post that isn't there yet.
   await expect(page.getByText('조회 0').locator('visible=true')).toHaveCount(0);
   await service.release();
-  await said(page, TEXT);
+  await expectText(page, TEXT);
 });
 
 test('the owner pins a post, deletes another one, and opens a chat room', async ({
@@ -95,26 +95,26 @@ test('the owner pins a post, deletes another one, and opens a chat room', async 
   await expect(card(page, first)).toBeVisible();
   await press(page, `${first.content}, 더보기`);
   await press(page, '고정하기');
-  await said(page, '게시글이 고정되었습니다');
+  await expectText(page, '게시글이 고정되었습니다');
   expect(first.is_pinned).toBe(true);
   await press(page, `${second.content}, 더보기`);
   await press(page, '게시글 삭제하기');
   await press(page, '확인');
-  await said(page, '게시글이 삭제되었어요');
+  await expectText(page, '게시글이 삭제되었어요');
   await expect(card(page, second)).toBeHidden();
 
   await press(page, '크루채팅', 'tab');
   await press(page, '채팅 만들기');
   await field(page, '제목을 입력해 주세요').fill('⛺ 번개');
   await press(page, '완료');
-  await said(page, '제목 영역에 이모지를 사용할 수 없습니다');
+  await expectText(page, '제목 영역에 이모지를 사용할 수 없습니다');
   await field(page, '제목을 입력해 주세요').fill('토요일 번개');
-  await app.picture('crew-new-room');
+  await app.screenshot('crew-new-room');
   // The service opens the room, and nobody hears so.
-  app.mayFail();
+  app.allowErrors();
   service.next(`POST /crews/${OWN}/crewchats`, { status: 504, isDone: true });
   await press(page, '완료');
-  await said(page, '토요일 번개');
+  await expectText(page, '토요일 번개');
   const rooms = service.world.crewChats.filter(({ title }) => title === '토요일 번개');
   expect(rooms).toHaveLength(1);
 });
@@ -159,7 +159,7 @@ test('whoever has scrolled far down the posts finds them so after a look into ev
   expect(await tabs(page).boundingBox()).toEqual(place);
   await press(page, '게시글', 'tab');
   await expect.poll(() => sight(posts(page))).toEqual(left);
-  expect(await isTouched(posts(page), 160)).toBe(true);
+  expect(await receivesTouch(posts(page), 160)).toBe(true);
 });
 
 test('a member who is blocked learns it on the spot, and can come back no more', async ({
@@ -168,7 +168,7 @@ test('a member who is blocked learns it on the spot, and can come back no more',
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = crewOf(service, OWN);
   const memberId = [...crew.members][1] as number;
   const { nickname } = service.world.member(memberId).info;
@@ -179,13 +179,13 @@ test('a member who is blocked learns it on the spot, and can come back no more',
   await press(page, `${nickname}, 더보기`);
   await press(page, '크루 차단하기');
   await press(page, '네, 차단할게요');
-  await said(page, `${nickname}님을 크루에서 차단했어요`);
+  await expectText(page, `${nickname}님을 크루에서 차단했어요`);
   await expect(control(page, `${nickname}, 더보기`)).toHaveCount(0);
 
-  await said(member, `운영자가 ${nickname}님을 내보냈습니다`);
+  await expectText(member, `운영자가 ${nickname}님을 내보냈습니다`);
   await expect(title(member, crew.title)).toBeHidden();
   await member.goto(`${service.origin}${linkTo(`crew/${OWN}`)}`);
-  await said(member, '이 크루는 접근할 수 없습니다');
+  await expectText(member, '이 크루는 접근할 수 없습니다');
   await expect(control(member, '홈', 'tab')).toBeVisible();
 });
 
@@ -202,13 +202,13 @@ test('a post for members closes for whoever is sent out of the crew while readin
   Object.assign(post, { content: '멤버만 아는 모임 장소', is_private: true });
   const path = linkTo(`crew/${OWN}/feed/${post.crew_board_id}`);
   const member = await otherPhone(browser, service, memberId, path);
-  await said(member, post.content);
+  await expectText(member, post.content);
 
   await app.openAs(1, linkTo(`crew/${OWN}`));
   await press(page, `${nickname}, 더보기`);
   await press(page, '강퇴하기');
   await press(page, '네, 강퇴할게요');
-  await said(member, '접근할 수 없습니다');
+  await expectText(member, '접근할 수 없습니다');
   await expect(member.getByText(post.content)).toBeHidden();
   await expect(control(member, '홈', 'tab')).toBeVisible();
 });
@@ -218,7 +218,7 @@ test("a crew's post closes when it is gone, or was ended with its crew", async (
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = crewOf(service, FOREIGN);
   const [post, other] = postsOf(service, FOREIGN) as [Post, Post];
   const gone = (shown: Post) => expect(page.getByText(shown.content)).toHaveCount(0);
@@ -228,7 +228,7 @@ test("a crew's post closes when it is gone, or was ended with its crew", async (
   await field(page, '댓글을 입력해주세요').waitFor();
   service.world.posts = service.world.posts.filter((each) => each !== post);
   await press(page, /, 좋아요$/);
-  await said(page, '존재하지 않는 게시물입니다');
+  await expectText(page, '존재하지 않는 게시물입니다');
   await expect(card(page, other)).toBeVisible();
   await gone(post);
 
@@ -236,7 +236,7 @@ test("a crew's post closes when it is gone, or was ended with its crew", async (
   await field(page, '댓글을 입력해주세요').waitFor();
   remove(service.world.crews, crew);
   service.world.push(1, { type: 'crew_delete', crew_id: FOREIGN });
-  await said(page, '존재하지 않는 크루입니다');
+  await expectText(page, '존재하지 않는 크루입니다');
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
@@ -279,7 +279,7 @@ test('among the crews of a member is none that they have just left', async ({
   await openMenu(page);
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');
-  await said(page, '크루 나가기가 처리되었어요');
+  await expectText(page, '크루 나가기가 처리되었어요');
   await expect(left).toHaveCount(0);
   await expect(cards.first()).toBeVisible();
 });
@@ -289,14 +289,14 @@ test('whoever was sent away while the app was closed sees so when they come back
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = crewOf(service, FOREIGN);
   const [post] = postsOf(service, FOREIGN) as [Post];
   Object.assign(post, { content: '멤버만 아는 모임 장소', is_private: true });
   const sendAway = async () => {
-    await turnApp(page, 'hidden');
+    await setAppVisibility(page, 'hidden');
     crew.members.delete(1);
-    await turnApp(page, 'visible');
+    await setAppVisibility(page, 'visible');
   };
   crew.members.add(1);
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
@@ -308,9 +308,9 @@ test('whoever was sent away while the app was closed sees so when they come back
 
   crew.members.add(1);
   await app.open(linkTo(`crew/${FOREIGN}/feed/${post.crew_board_id}`));
-  await said(page, post.content);
+  await expectText(page, post.content);
   await sendAway();
-  await said(page, '접근할 수 없습니다');
+  await expectText(page, '접근할 수 없습니다');
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
@@ -319,7 +319,7 @@ test('what is for members shows to whoever joins, and no more once they are out'
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = crewOf(service, FOREIGN);
   const [hidden, open, ...others] = postsOf(service, FOREIGN) as [Post, Post];
   Object.assign(hidden, { content: '멤버만 아는 모임 장소' });
@@ -333,7 +333,7 @@ test('what is for members shows to whoever joins, and no more once they are out'
   const boards = `GET /v3/crews/${FOREIGN}/boards`;
   service.next(boards, { hold: true });
   await press(page, '크루 가입하기');
-  await said(page, '크루 가입이 완료되었습니다');
+  await expectText(page, '크루 가입이 완료되었습니다');
   await expect(none).toHaveCount(0);
   await service.release();
   await expect(card(page, hidden)).toBeVisible();
@@ -348,7 +348,7 @@ test('what is for members shows to whoever joins, and no more once they are out'
   await expect.poll(() => service.requests(boards)[2]?.status).toBe(500);
   // The others stay, and nothing is said of it.
   await expect(card(page, open)).toBeVisible();
-  await unsaid(page, '실패하였습니다');
+  await expectNoText(page, '실패하였습니다');
 });
 
 test('a crew is joined once though the answer was lost; a bad moment closes nothing', async ({
@@ -356,13 +356,13 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = crewOf(service, FOREIGN);
   crew.description = `${'함께 걸어요. '.repeat(250)}\nhttps://example.com/outdoor`;
   service.next(`POST /crews/${FOREIGN}/join`, { status: 504, isDone: true });
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
   await press(page, '크루 가입하기');
-  await said(page, '크루 가입이 완료되었습니다');
+  await expectText(page, '크루 가입이 완료되었습니다');
   await expect(control(page, '크루 가입하기')).toHaveCount(0);
   expect(service.requests(`POST /crews/${FOREIGN}/join`)).toHaveLength(1);
 
@@ -370,7 +370,7 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   await control(page, '뒤로').waitFor();
   service.next(`GET /v3/crews/${FOREIGN}`, { status: 500 });
   await press(page, '뒤로');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await expect(title(page, crew.title)).toBeVisible();
 
   // What the service has done counts, though nobody hears of it.
@@ -378,12 +378,12 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   await openMenu(page);
   await control(page, '크루 알림', 'switch').click();
   await press(page, '네, 해제할게요');
-  await said(page, '크루 알림이 해제되었어요');
+  await expectText(page, '크루 알림이 해제되었어요');
   service.next(`POST /crews/${FOREIGN}/leave`, { status: 504, isDone: true });
   await openMenu(page);
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');
-  await said(page, '크루 나가기가 처리되었어요');
+  await expectText(page, '크루 나가기가 처리되었어요');
   await expect(control(page, '홈', 'tab')).toBeVisible();
   expect(crew.members.has(1)).toBe(false);
 });
@@ -393,7 +393,7 @@ test('a crew without photos names itself, and claims no lack of posts that it fa
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = crewOf(service, OWN);
   crew.images = [];
   service.next(`GET /v3/crews/${OWN}/boards`, { status: 500 });
@@ -418,11 +418,11 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   const close = control(page, '닫기');
   await open();
   // What is scrolled scrolls back first.
-  await touch(page, [[195, 600]], [[195, 400]]);
-  await touch(page, [[195, 400]], [[195, 520]]);
+  await swipe(page, [[195, 600]], [[195, 400]]);
+  await swipe(page, [[195, 400]], [[195, 520]]);
   await expect(guide).toBeInViewport({ ratio: 1 });
   await expect(async () => {
-    await touch(page, [[195, 300]], [[195, 600]]);
+    await swipe(page, [[195, 300]], [[195, 600]]);
     await expect(guide).toBeHidden({ timeout: 1_000 });
   }).toPass();
 

@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
-import { flick, touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { home, linkTo, press, said } from './lib/screen';
+import { flick, swipe } from './lib/gestures';
+import { expectText, home, linkTo, press } from './lib/screen';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
 
 test('the home leads to everything that it shows', async ({ app, page, service }) => {
   await app.openAs();
   await expect(home(page)).toBeVisible();
-  await app.picture('home');
+  await app.screenshot('home');
   await expect(page.getByRole('tab', { name: /^메시지, 안 읽은 메시지 \d+개$/ })).toBeVisible();
 
   const product = home(page).getByRole('link', { name: /원$/ }).or(home(page).getByText(/원$/));
@@ -72,7 +72,7 @@ test('a finger scrolls the home from wherever it begins', async ({ app, page }) 
   const activity = page.getByRole('link', { name: '등산', exact: true });
   await activity.click({ trial: true });
   const { x = 0, y = 0 } = (await activity.boundingBox()) ?? {};
-  await touch(page, [[x + 20, y]], [[x + 20, y - 200]]);
+  await swipe(page, [[x + 20, y]], [[x + 20, y - 200]]);
   await expect.poll(() => home(page).evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(100);
 });
 
@@ -209,7 +209,7 @@ test('the Tab key comes to nothing that is out of sight', async ({ app, page }) 
 });
 
 test('one section that fails leaves the others', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   service.next('GET /v3/home-modules/boards', { status: 500 });
   service.next('GET /v3/home-modules/crews', { status: 500 });
   await app.openAs();
@@ -227,7 +227,7 @@ test('the home comes, though something was written before it had loaded', async 
   await press(page, '일상', 'radio');
   await page.getByRole('textbox', { name: '게시글 내용' }).fill('첫눈이 왔어요');
   await press(page, '완료');
-  await said(page, '게시글 등록이 완료되었습니다');
+  await expectText(page, '게시글 등록이 완료되었습니다');
   await press(page, '뒤로');
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });
@@ -237,7 +237,7 @@ test('without network the home still opens, and a pull brings what is missing', 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const sections = 'GET /v3/home-modules/*';
   service.next(sections, { drop: true, times: 7 });
   await app.openAs();
@@ -254,12 +254,12 @@ test('a home without anything to show says that it failed, and a tap tries again
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   service.next('GET /v3/home-modules/*', { status: 500, times: 7 });
   await app.openAs();
   const again = page.getByRole('button', { name: '다시 시도하기' });
   await again.click({ trial: true });
-  await app.picture('home-failed');
+  await app.screenshot('home-failed');
   await again.click();
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
   await expect(again).toHaveCount(0);

@@ -3,35 +3,35 @@ import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/talk';
 import type { Product } from '../service/world/types';
 import {
-  agree,
+  acceptTerms,
   chooseCard,
+  findProductForSale,
+  gatewayPage,
   ME,
-  onSale,
   openCheckout,
   openGateway,
-  pageOf,
-  payPage,
+  productLink,
 } from './lib/buying';
-import { bubble, input, write } from './lib/chats';
+import { bubble, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { allowNotifications, arrive, shown, tapShown } from './lib/notifications';
-import { control, field, linkTo, openForm, press, said } from './lib/screen';
+import { allowNotifications, receivePush, shown, tapNotification } from './lib/notifications';
+import { control, expectText, field, linkTo, openForm, press } from './lib/screen';
 
 // Push messages, links and the service's own switches come while somebody is in the middle of something.
 
 const chatOf = ({ world }: Service, product: Product) => String(roomAbout(world, product, ME).id);
-const seenInput = (page: Page) => input(page).locator('visible=true');
+const seenInput = (page: Page) => messageInput(page).locator('visible=true');
 
 /** A message of a trade's chat comes, and is tapped. */
 let count = 0;
 async function tapMessage(page: Page, roomId: string) {
   count += 1;
-  await arrive(page, String(count), '새 메시지', {
+  await receivePush(page, String(count), '새 메시지', {
     type: 'chat_message_product',
     room_id: roomId,
   });
   await expect.poll(() => shown(page)).toEqual(['새 메시지']);
-  await tapShown(page);
+  await tapNotification(page);
 }
 
 test('a message of the chat below opens above a checkout, and both stay as they were', async ({
@@ -39,26 +39,26 @@ test('a message of the chat below opens above a checkout, and both stay as they 
   page,
   service,
 }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   const roomId = chatOf(service, product);
   await allowNotifications(page);
   await app.openAs(ME, linkTo(`message/${roomId}`));
-  await write(page, '오늘 결제할게요');
+  await sendMessage(page, '오늘 결제할게요');
   await openCheckout(page);
   await chooseCard(page);
   await press(page, '일시불');
   await press(page, '3개월', 'radio');
-  await agree(page);
+  await acceptTerms(page);
 
   await tapMessage(page, roomId);
   await expect(seenInput(page)).toBeEditable();
   await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
-  await app.picture('interrupted-checkout-chat');
+  await app.screenshot('interrupted-checkout-chat');
   await press(page, '뒤로');
-  await said(page, '가나카드');
-  await said(page, '3개월');
+  await expectText(page, '가나카드');
+  await expectText(page, '3개월');
   await expect(control(page, '아래 내용에 모두 동의합니다', 'checkbox')).toBeChecked();
-  await app.picture('interrupted-checkout');
+  await app.screenshot('interrupted-checkout');
   await press(page, '뒤로');
   await press(page, '뒤로');
   await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
@@ -98,23 +98,23 @@ test('a message that is tapped during a payment waits until the order was looked
   page,
   service,
 }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   await allowNotifications(page);
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   await openGateway(page);
   await tapMessage(page, chatOf(service, product));
-  await payPage(page).getByRole('button', { name: '결제 취소' }).click();
+  await gatewayPage(page).getByRole('button', { name: '결제 취소' }).click();
   await press(page, '확인');
 
   await openGateway(page);
-  await payPage(page).getByRole('button', { name: '결제하기' }).click();
-  await said(page, '결제가 완료되었습니다');
+  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
   await press(page, '주문상세내역 확인하기');
-  await said(page, '주문번호');
-  await app.picture('interrupted-payment');
+  await expectText(page, '주문번호');
+  await app.screenshot('interrupted-payment');
   await press(page, '뒤로');
   await expect(seenInput(page)).toBeEditable();
   await press(page, '뒤로');
@@ -128,24 +128,24 @@ test('the account for a transfer is there again after a message was looked at', 
   service,
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  const product = onSale(service);
+  const product = findProductForSale(service);
   await allowNotifications(page);
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '가상계좌', 'radio');
   await press(page, '은행을 선택해주세요');
   await press(page, /국민/);
-  await agree(page);
+  await acceptTerms(page);
   await press(page, '결제하기');
-  await said(page, /입금 계좌가/);
+  await expectText(page, /입금 계좌가/);
 
   await tapMessage(page, chatOf(service, product));
   await expect(seenInput(page)).toBeEditable();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, '뒤로');
   await press(page, '계좌 복사하기');
-  await said(page, '계좌가 복사되었습니다');
-  await app.picture('interrupted-account');
+  await expectText(page, '계좌가 복사되었습니다');
+  await app.screenshot('interrupted-account');
   await press(page, '닫기');
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
@@ -164,22 +164,22 @@ test('a service that is switched off lets a payment end, and says why it signs o
   page,
   service,
 }) => {
-  const product = onSale(service);
+  const product = findProductForSale(service);
   await page.clock.install();
-  await app.openAs(ME, pageOf(product));
+  await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
-  await agree(page);
+  await acceptTerms(page);
   await openGateway(page);
   await turnSwitches(page, service, { isServiceOn: false });
-  await payPage(page).getByRole('button', { name: '결제하기' }).click();
-  await said(page, '결제가 완료되었습니다');
+  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
   await press(page, '주문상세내역 확인하기');
-  await said(page, '주문번호');
+  await expectText(page, '주문번호');
   await press(page, '뒤로');
-  await said(page, /지금은 서비스를 이용할 수 없습니다/);
+  await expectText(page, /지금은 서비스를 이용할 수 없습니다/);
   await expect(start(page)).toBeVisible();
-  await app.picture('interrupted-service');
+  await app.screenshot('interrupted-service');
 });
 
 test('a version that has become too old lets a post be written', async ({ app, page, service }) => {
@@ -191,6 +191,6 @@ test('a version that has become too old lets a post be written', async ({ app, p
   await turnSwitches(page, service, { minimumAppVersion });
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');
-  await said(page, /새로운 버전이 출시되었습니다/);
+  await expectText(page, /새로운 버전이 출시되었습니다/);
   await expect(start(page)).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { bubble, input, messages, rooms } from './lib/chats';
+import { bubble, messageInput, messagesTab, roomRows } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, home, press } from './lib/screen';
 
@@ -58,22 +58,22 @@ test('whoever sends by key goes on writing, and opens a link', async ({ app, pag
   const link = 'https://gear.example/new';
   await page.route(link, (route) => route.fulfill({ body: '새 텐트' }));
   await app.openAs();
-  await messages(page).click();
-  await rooms(page, '[^,]+').first().click();
-  await input(page).fill(`${link} 하나 더요`);
+  await messagesTab(page).click();
+  await roomRows(page, '[^,]+').first().click();
+  await messageInput(page).fill(`${link} 하나 더요`);
   await expect(control(page, '보내기')).toBeEnabled();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(bubble(page, `${link} 하나 더요`)).toHaveCount(1);
-  await expect(input(page)).toBeFocused();
+  await expect(messageInput(page)).toBeFocused();
   await control(page, link, 'link').press('Enter');
   await expect(page.getByRole('dialog').locator('iframe')).toHaveAttribute('src', link);
 });
 
 test('a key closes at once what a key has opened', async ({ app, page }) => {
   await app.openAs();
-  await messages(page).click();
-  const room = rooms(page, '[^,]+').first();
+  await messagesTab(page).click();
+  const room = roomRows(page, '[^,]+').first();
   await room.press('Enter');
   await control(page, '뒤로').press('Enter');
   await expect(room).toBeFocused();
@@ -81,10 +81,10 @@ test('a key closes at once what a key has opened', async ({ app, page }) => {
 
 test('whoever has typed in a chat finds no frame around its row', async ({ app, page }) => {
   await app.openAs();
-  await messages(page).click();
-  const room = rooms(page, '[^,]+').first();
+  await messagesTab(page).click();
+  const room = roomRows(page, '[^,]+').first();
   await room.click();
-  await input(page).click();
+  await messageInput(page).click();
   await page.keyboard.type('hi');
   await press(page, '뒤로');
   await expect(room).toBeFocused();

@@ -1,5 +1,5 @@
-import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
+import { pinch } from './lib/gestures';
 import { press } from './lib/screen';
 
 test('the search field searches what is typed, and shows the search in force', async ({

@@ -73,7 +73,7 @@ test('a filter of the store loads its list once', async ({ app, page, service })
   await press(page, '정렬: 최신순');
   await press(page, '낮은 가격순', 'radio');
   await expect(page.getByRole('button', { name: '정렬: 낮은 가격순' })).toBeVisible();
-  await app.picture('store-filtered');
+  await app.screenshot('store-filtered');
   await expect.poll(() => loads().length).toBe(3);
   expect(loads().map(({ query }) => query)).toMatchObject([
     { area_id: '', category_ids: '', sort: 'latest' },
@@ -88,7 +88,7 @@ test('the picker answers the screen that opened it', async ({ app, page }) => {
   await press(page, '캠핑', 'radio');
   await expect(page.getByRole('button', { name: '적용하기' })).toBeDisabled();
   await press(page, '텐트', 'radio');
-  await app.picture('activity-picker');
+  await app.screenshot('activity-picker');
   await press(page, '적용하기');
   await expect(page.getByTestId('answer')).toHaveText(
     '{"type":"product","activityId":1,"categoryIdList":[100],"isSetActivityByModal":true}',
@@ -103,7 +103,7 @@ test('a small phone keeps a strip of the page beside the filter, to press it awa
   await app.open('/?gallery=Filter');
   await chip(page, 'product', '브랜드').click();
   await control(page, '적용하기').click({ trial: true });
-  await app.picture('filter-small');
+  await app.screenshot('filter-small');
   await page.mouse.click(160, 60);
   await expect(page.getByRole('button', { name: '적용하기' })).toHaveCount(0);
 });

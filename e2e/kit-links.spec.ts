@@ -67,7 +67,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
 
   await follow('약관');
   await expect(web.locator('body')).toContainText('약관');
-  await app.picture('web-page');
+  await app.screenshot('web-page');
   await web.locator('body').press('Escape');
   await expect(close).toHaveCount(0);
   const failure = page.getByText('해당 페이지를 찾을 수 없습니다');

@@ -120,7 +120,7 @@ test('a toast stands above every window, and goes with the one that raised it', 
   await press(page, '이 시트의 토스트');
   const own = page.getByText('주소가 복사되었습니다');
   await expect(own).toBeInViewport({ ratio: 1 });
-  await app.picture('toast-over-sheet');
+  await app.screenshot('toast-over-sheet');
   await page.keyboard.press('Escape');
   await expect(own).toHaveCount(0, { timeout: 1_000 });
 
@@ -207,7 +207,7 @@ test('an option asks first, acts at once or when its sheet has gone', async ({ a
   await press(page, '확인');
   await press(page, '삭제하기');
   await press(page, '아니오');
-  await app.picture('option-sheet');
+  await app.screenshot('option-sheet');
   await press(page, '삭제하기');
   await press(page, '네, 삭제할게요');
   await said('삭제');
@@ -232,7 +232,7 @@ test('an option asks first, acts at once or when its sheet has gone', async ({ a
 
   await press(page, '높이가 정해진 시트');
   await page.getByPlaceholder('배송비').fill('3000');
-  await app.picture('fixed-sheet');
+  await app.screenshot('fixed-sheet');
   // In a browser the keyboard makes the window smaller.
   const { width } = page.viewportSize() ?? { width: 0 };
   await page.setViewportSize({ width, height: 330 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { standInForVideoSite } from './lib/videoSite';
+import { mockVideoSite } from './lib/videoSite';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -39,7 +39,7 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   await page.mouse.move(...at(0.8), { steps: 5 });
   await expect(slider).toHaveAttribute('aria-valuenow', '6');
   expect(await first()).toMatchObject({ second: expect.closeTo(6.4, 0), isPlaying: false });
-  await app.picture('video-slider');
+  await app.screenshot('video-slider');
   await page.mouse.up();
   await expect.poll(first).toMatchObject({ isPlaying: true });
 
@@ -79,7 +79,7 @@ test('a video is given up while nobody can see it; a missing one keeps its still
 
 test.describe('the video site', () => {
   test.beforeEach(async ({ page, app }) => {
-    await standInForVideoSite(page);
+    await mockVideoSite(page);
     await app.open('/?gallery=Youtube');
   });
   /** Where the site's player stands. */
@@ -88,7 +88,7 @@ test.describe('the video site', () => {
 
   test('a video goes on in the web view where the player was', async ({ app, page }) => {
     await expect(player(page, 'ridge')).toHaveText('ridge muted 0');
-    await app.picture('youtube');
+    await app.screenshot('youtube');
     await button(page, '유튜브 열기').first().click();
     await expect(page.locator('iframe[src]')).toHaveAttribute(
       'src',
@@ -141,7 +141,7 @@ test.describe('the video site', () => {
     await expect(shorts).toHaveText('valley muted 0');
     await button(page, '재생').click();
     await expect(shorts).toHaveText('valley playing 12');
-    await app.picture('youtube-shorts');
+    await app.screenshot('youtube-shorts');
     await button(page, '일시 정지').click();
     await expect(shorts).toHaveText('valley paused 12');
   });

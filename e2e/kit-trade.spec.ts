@@ -4,10 +4,10 @@ test('a long review unfolds, and its pictures open', async ({ app, page }) => {
   await app.open('/?gallery=Trade');
   const unfold = page.getByRole('button', { name: '더보기' });
   await expect(unfold).toHaveCount(1);
-  await app.picture('trade');
+  await app.screenshot('trade');
   await unfold.click();
   await expect(page.getByRole('button', { name: '접기' })).toBeVisible();
-  await app.picture('trade-review');
+  await app.screenshot('trade-review');
   await page.getByText('+5').click();
   await expect(page.locator('img[src$="tent-13.JPEG"]')).toBeInViewport();
 });
@@ -18,16 +18,16 @@ test('the trade status is told when it changes', async ({ app, page }) => {
   const now = page.getByRole('radio', { name: '판매중' });
   await expect(now).toBeChecked();
   await now.click();
-  await app.picture('trade-status');
+  await app.screenshot('trade-status');
   await page.getByRole('radio', { name: '예약중' }).click();
   await expect(page.getByRole('button', { name: '거래 상태 1' })).toBeVisible();
   await expect(now).toBeHidden();
 
   await page.getByRole('button', { name: '안전결제 가이드' }).click();
   await expect(page.getByText('무엇인가요?')).toBeInViewport();
-  await app.picture('trade-guide');
+  await app.screenshot('trade-guide');
   await page.getByText('안전결제 시 참고해주세요!').scrollIntoViewIfNeeded();
-  await app.picture('trade-guide-end');
+  await app.screenshot('trade-guide-end');
   // The first one is the ground beside the sheet.
   await page.getByRole('button', { name: '닫기' }).last().click();
   await expect(page.getByText('무엇인가요?')).toHaveCount(0);

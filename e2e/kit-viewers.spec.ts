@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { pinch, touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
+import { pinch, swipe } from './lib/gestures';
 import { press } from './lib/screen';
 
-const swipeLeft = (page: Page) => touch(page, [[340, 420]], [[60, 420]]);
+const swipeLeft = (page: Page) => swipe(page, [[340, 420]], [[60, 420]]);
 
 const photo = (page: Page, number: number) =>
   page.getByRole('img', { name: `사진 ${number}`, exact: true });
@@ -26,8 +26,8 @@ test('pictures are swiped and pinched, and an enlarged one keeps its page', asyn
   // Pulled further than it reaches, it comes back to the window's edge.
   await expect.poll(async () => (await edges()).right).toBe(390);
 
-  await touch(page, [[195, 200]], [[195, 800]]);
-  await touch(page, [[195, 200]], [[195, 800]]);
+  await swipe(page, [[195, 200]], [[195, 800]]);
+  await swipe(page, [[195, 200]], [[195, 800]]);
   // Its drawn part alone counts, not the black that its element may have above and below.
   const fromEdge = () =>
     photo(page, 2).evaluate((view) => {
@@ -119,13 +119,13 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   const download = page.waitForEvent('download');
   await press(page, '이 사진만 저장');
   expect((await download).suggestedFilename()).toMatch(/^video_\d+\.mp4$/);
-  await app.picture('kit-viewers-video');
+  await app.screenshot('kit-viewers-video');
 
   // A finger rests on the controls for longer than they stay, and then the page can still be turned.
   await expect(page.getByRole('slider', { name: '재생 위치' })).toHaveCount(0);
   await page.getByRole('button', { name: '동영상 조작 버튼 보기' }).click();
   const { x, y } = (await page.getByText('00:08').boundingBox()) ?? { x: 0, y: 0 };
-  await touch(page, [[x + 4, y + 4]], [[x + 4, y + 4]], 250);
+  await swipe(page, [[x + 4, y + 4]], [[x + 4, y + 4]], 250);
   await swipeLeft(page);
   await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
   // The keyboard must not reach the buttons of a page that has been left.

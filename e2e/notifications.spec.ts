@@ -1,8 +1,8 @@
 import type { Service } from '../service/testing';
 import type { PushDevice } from '../src/records';
 import { expect, test } from './lib/fixtures';
-import { allowNotifications, arrive, shown, tapShown } from './lib/notifications';
-import { control, home, linkTo, press, said, turnApp } from './lib/screen';
+import { allowNotifications, receivePush, shown, tapNotification } from './lib/notifications';
+import { control, expectText, home, linkTo, press, setAppVisibility } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
 /** A trade's room of the first member, and who sits at its other end. */
@@ -30,10 +30,10 @@ test('a message for the open room stays silent, and one for another room leads t
   await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
 
   const type = 'chat_message_product';
-  await arrive(page, 'a', '열린 방', { type, room_id: open.id });
-  await arrive(page, 'b', '다른 방', { type, room_id: other.id });
+  await receivePush(page, 'a', '열린 방', { type, room_id: open.id });
+  await receivePush(page, 'b', '다른 방', { type, room_id: other.id });
   await expect.poll(() => shown(page)).toEqual(['다른 방']);
-  await tapShown(page);
+  await tapNotification(page);
   await expect(heading(other.partner)).toBeVisible();
   await press(page, '뒤로');
   await expect(heading(open.partner)).toBeVisible();
@@ -56,11 +56,11 @@ test('a tapped message shows its comment, though the post is open already', asyn
     return String((await answer.json()).id);
   };
   const tap = async (title: string, data: Record<string, string>) => {
-    await turnApp(page, 'hidden');
-    await arrive(page, title, title, data);
+    await setAppVisibility(page, 'hidden');
+    await receivePush(page, title, title, data);
     await expect.poll(() => shown(page)).toEqual([title]);
-    await tapShown(page);
-    await turnApp(page, 'visible');
+    await tapNotification(page);
+    await setAppVisibility(page, 'visible');
   };
   const marked = page.getByTestId('mark').locator('visible=true').locator('..');
   const field = page.getByPlaceholder(/을 입력해주세요/).locator('visible=true');
@@ -122,7 +122,7 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   service.next('GET *notifications', { hold: true });
   await press(page, '알림, 새 소식 있음');
   await expect.poll(lists).toHaveLength(length + 1);
-  await app.picture('notifications-awaited');
+  await app.screenshot('notifications-awaited');
   // Read before it has come, the list would show nothing as new.
   expect(service.requests('POST *read-all')).toEqual([]);
   await service.release();
@@ -164,7 +164,7 @@ test('after a sign-out the next member is registered, and finds no message of th
   await allowNotifications(page);
   await app.openAs(1);
   await expect.poll(registered).toEqual([last]);
-  await arrive(page, 'a', '이전 회원의 알림', { type: 'chat_message_product', room_id: '1' });
+  await receivePush(page, 'a', '이전 회원의 알림', { type: 'chat_message_product', room_id: '1' });
   await expect.poll(() => shown(page)).toEqual(['이전 회원의 알림']);
 
   service.next('POST /v1/devices/fcm/revoke_all', { hold: true });
@@ -177,7 +177,7 @@ test('after a sign-out the next member is registered, and finds no message of th
   expect(await shown(page)).toEqual([]);
   await service.release();
   await expect.poll(registered).toEqual([last, next]);
-  await arrive(page, 'b', '새 회원의 알림', { type: 'notice_from_tomorrow' });
+  await receivePush(page, 'b', '새 회원의 알림', { type: 'notice_from_tomorrow' });
   await expect.poll(() => shown(page)).toEqual(['새 회원의 알림']);
 });
 
@@ -199,20 +199,20 @@ test('the settings ask for the permission, and show what the service holds', asy
     });
   });
   await app.openAs(1, linkTo('notificationsetting'));
-  await said(page, '알림을 켜고 새 소식을 받아보세요');
+  await expectText(page, '알림을 켜고 새 소식을 받아보세요');
   const chat = page.getByRole('switch', { name: '거래 채팅' });
   await expect(chat).toBeDisabled();
-  await app.picture('notification-settings-off');
+  await app.screenshot('notification-settings-off');
   await press(page, '알림 허용하기');
   await expect(chat).toBeEnabled();
-  await app.picture('notification-settings');
+  await app.screenshot('notification-settings');
 
   const isOn = service.world.member(1).info.allow_chatting_push ?? false;
   const path = 'POST /accounts/users/set-allow-chatting-push';
-  app.mayFail();
+  app.allowErrors();
   service.next(path, { status: 500, times: 2 });
   await chat.click();
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await expect(chat).toBeChecked({ checked: isOn });
   // This time the service does it, and the answer is lost.
   service.next(path, { status: 504, isDone: true });
@@ -228,12 +228,12 @@ test('the settings ask for the permission, and show what the service holds', asy
   await press(page, '이벤트 및 혜택', 'switch');
   await expect(control(page, '이벤트 및 혜택', 'switch')).toBeChecked();
   await service.release();
-  await said(page, /수신 동의 \d{4}-\d\d-\d\d$/);
+  await expectText(page, /수신 동의 \d{4}-\d\d-\d\d$/);
   expect(service.world.member(1).info.allow_chatting_push).toBe(isOn);
 
-  await turnApp(page, 'hidden');
+  await setAppVisibility(page, 'hidden');
   await page.evaluate(() => Object.assign(window.Notification, { permission: 'denied' }));
-  await turnApp(page, 'visible');
-  await said(page, '알림을 켜고 새 소식을 받아보세요');
+  await setAppVisibility(page, 'visible');
+  await expectText(page, '알림을 켜고 새 소식을 받아보세요');
   expect(service.requests('POST /v1/devices/fcm/revoke_all')).toHaveLength(1);
 });

@@ -3,7 +3,15 @@ import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Product, StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { control, field, linkTo, press, said, turnApp, unsaid } from './lib/screen';
+import {
+  control,
+  expectNoText,
+  expectText,
+  field,
+  linkTo,
+  press,
+  setAppVisibility,
+} from './lib/screen';
 
 const ME = 1;
 
@@ -41,7 +49,7 @@ test('a seller without an account is led to one, and the sale is approved once',
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '판매 승인/거절하기');
   await press(page, '판매 승인하기');
-  await app.picture('order-approve');
+  await app.screenshot('order-approve');
   await press(page, '네, 거래할게요');
   await press(page, '확인');
 
@@ -60,12 +68,12 @@ test('a seller without an account is led to one, and the sale is approved once',
   await page.setViewportSize({ width: 320, height: 568 });
   await press(page, '인증번호 요청');
   await expect(control(page, '인증번호 확인')).toBeInViewport({ ratio: 1 });
-  app.mayFail();
+  app.allowErrors();
   await field(page, '인증번호').fill('000000');
   await press(page, '인증번호 확인');
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeHidden();
-  await app.picture('identity');
+  await app.screenshot('identity');
   // What is said about a wrong code is not about the one that stands there by then.
   await page.keyboard.type('111111');
   await expect(field(page, '인증번호')).toHaveValue('111111');
@@ -80,18 +88,18 @@ test('a seller without an account is led to one, and the sale is approved once',
 
   await field(page, '예금주').fill('고라니');
   await press(page, '은행선택');
-  await app.picture('banks');
+  await app.screenshot('banks');
   await press(page, '카카오뱅크');
   await field(page, '계좌번호').fill('3333-01-2345678');
-  await app.picture('account-form');
+  await app.screenshot('account-form');
   await press(page, '등록하기');
   // Back where the order was opened from, and both sides hear of it there.
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
   expect(paymentsOf(service, 'approve')).toEqual([{ payment_id: order.payment_id }]);
   expect(order.order_status).toBe('approved');
-  await app.picture('order-approved-chat');
+  await app.screenshot('order-approved-chat');
   await press(page, '주문내역보기');
-  await said(page, new RegExp(order.delivery_address?.detailed_address ?? ' '));
+  await expectText(page, new RegExp(order.delivery_address?.detailed_address ?? ' '));
   await expect(page.getByText('최근', { exact: true })).toBeHidden();
 });
 
@@ -115,7 +123,7 @@ test('a cancellation is refused, asked for again and accepted', async ({
     await press(page, /^취소사유/);
     await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
     await field(page, '메시지를 남겨주세요').fill('날짜가\n\n\n\n안 맞아요  ');
-    await app.picture('order-cancel');
+    await app.screenshot('order-cancel');
     await press(page, '거래 취소하기');
     await press(page, '네, 취소할게요');
     // The order says so at once.
@@ -141,7 +149,7 @@ test('all of the row above an order leads to its product', async ({ app, page, s
   const order = orderOf(service, 'buyerId', 'paid');
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
-  await said(page, '거래정보');
+  await expectText(page, '거래정보');
   // What lies there takes the tap, and that isn't the word itself.
   const state = page.getByText('결제완료', { exact: true }).locator('visible=true').first();
   await state.click({ force: true });
@@ -161,7 +169,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await press(page, '뒤로');
   await press(page, /변경$/);
   await page.getByRole('radio', { name: /^회사/ }).click();
-  await said(page, '거래정보');
+  await expectText(page, '거래정보');
   await service.release();
   await page.waitForTimeout(300);
   await expect(page.getByText(/7층/).locator('visible=true')).toBeVisible();
@@ -175,7 +183,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await expect.poll(() => order.delivery_address?.name).toBe('고라니');
   await page.getByRole('radio', { name: /^회사/ }).click();
   await service.release();
-  await said(page, '거래정보');
+  await expectText(page, '거래정보');
   expect(order.delivery_address?.name).toBe('회사');
 
   // A correction of the address that the order has goes into the order as well.
@@ -185,13 +193,13 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await field(page, '상세주소').fill('8층 왼쪽');
   await press(page, '등록하기');
   await expect(page.getByText(/8층 왼쪽/).locator('visible=true')).toBeVisible();
-  await said(page, '거래정보');
+  await expectText(page, '거래정보');
   expect(order.delivery_address?.detailed_address).toBe('8층 왼쪽');
 
   // The seller is quicker than the buyer's next change.
   await press(page, /변경$/);
   service.moveOrder(order.order_number, 'approved');
-  app.mayFail();
+  app.allowErrors();
   await page.getByRole('radio', { name: /^고라니/ }).click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(page.getByRole('button', { name: '구매 확정하기' })).toBeVisible();
@@ -213,11 +221,11 @@ test('a purchase is confirmed once, though the answer is lost and another phone 
     await press(phone, '주문내역보기');
     await press(phone, '구매 확정하기');
   }
-  app.mayFail();
+  app.allowErrors();
   service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 3 });
   await press(page, '네, 수령했어요');
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
-  await unsaid(page, '실패하였습니다');
+  await expectNoText(page, '실패하였습니다');
   await press(second, '네, 수령했어요');
   await expect(second.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
   const told = service.world.rooms
@@ -238,7 +246,7 @@ test('an order whose step fails stays open, though it can not be asked about eit
   const order = orderOf(service, 'buyerId', 'approved');
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
-  app.mayFail();
+  app.allowErrors();
   const confirm = async () => {
     await press(page, '구매 확정하기');
     await press(page, '네, 수령했어요');
@@ -246,15 +254,15 @@ test('an order whose step fails stays open, though it can not be asked about eit
   service.next('POST *confirm', { status: 500 });
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await confirm();
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await expect(page.getByText('거래정보')).toBeVisible();
 
   // What the last attempt said doesn't stand over the next one.
   service.next('POST *confirm', { hold: true });
   await confirm();
   await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
-  await unsaid(page, '실패하였습니다');
-  await app.picture('order-confirming');
+  await expectNoText(page, '실패하였습니다');
+  await app.screenshot('order-confirming');
   await service.release();
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
   expect(paymentsOf(service, 'confirm')).toHaveLength(1);
@@ -276,7 +284,7 @@ test('a buyer who looks at the order sees that the seller agrees, and that a wee
   const week = 7 * 86_400_000;
   await page.clock.setSystemTime(Date.now() + week);
   service.clock.move(week);
-  await said(page, '거래 완료');
+  await expectText(page, '거래 완료');
   await expect(control(page, '구매 확정하기')).toBeHidden();
 });
 
@@ -292,8 +300,8 @@ test('a reservation that is looked at gives way to the purchase', async ({
   const product = world.products.find(({ id }) => id === order.productId) as Product;
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
-  await said(page, '주문일시');
-  app.mayFail();
+  await expectText(page, '주문일시');
+  app.allowErrors();
   moveOrder(world, draftOrder(world, product, order.buyerId), 'paid');
   await press(page, '판매 승인/거절하기');
   await expect(control(page, '판매 승인하기')).toBeVisible();
@@ -308,7 +316,7 @@ test("back from the bank's app, an order no longer asks for the money", async ({
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await expect(page.getByText('입금정보')).toBeVisible();
-  await turnApp(page, 'hidden');
+  await setAppVisibility(page, 'hidden');
   service.moveOrder(order.order_number, 'paid');
   // The token has grown old meanwhile, and a new one is slow to come.
   service.next('POST /v3/authentications/tokens/refresh', { hold: true });
@@ -316,7 +324,7 @@ test("back from the bank's app, an order no longer asks for the money", async ({
     const { now } = Date;
     Date.now = () => now() + 365 * 24 * 3_600_000;
   });
-  await turnApp(page, 'visible');
+  await setAppVisibility(page, 'visible');
   await expect(page.getByText('입금정보')).toBeHidden();
   await expect(page.getByText('결제금액')).toBeVisible();
 });

@@ -21,7 +21,7 @@ test('a member puts another area in place of one, sees its products, and removes
 }) => {
   await app.openAs();
   await openAreas(page);
-  await app.picture('area-settings');
+  await app.screenshot('area-settings');
   await press(page, '망원동 삭제');
   // The question stands until the answer has come, and takes another press.
   const remove = 'DELETE /accounts/users/add-like-area';
@@ -33,11 +33,11 @@ test('a member puts another area in place of one, sees its products, and removes
   await expect(page.getByText('관심 지역이 삭제되었습니다')).toBeVisible();
   expect(service.requests(remove)).toHaveLength(1);
   await press(page, '지역 추가');
-  await app.picture('area-history');
+  await app.screenshot('area-history');
   await areaField(page).fill('성산');
   await areaField(page).press('Enter');
   await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
-  await app.picture('area-found');
+  await app.screenshot('area-found');
   // Another one is tapped by mistake, and the right one before that is done.
   const asked = 'POST /accounts/users/add-like-area';
   service.next(asked, { hold: true });
@@ -70,12 +70,12 @@ test('a place is found by its name, and comes back to the form that asked', asyn
 }) => {
   await app.openAs(1, linkTo('feedupload'));
   await press(page, /^위치 추가/);
-  await app.picture('place-guide');
+  await app.screenshot('place-guide');
   await page
     .getByPlaceholder('게시글의 위치를 검색해주세요')
     .pressSequentially('한강공원', { delay: 40 });
   await expect(page.getByText('서울특별시 서초구 신반포로11길 40')).toBeVisible();
-  await app.picture('place-found');
+  await app.screenshot('place-found');
   // The form itself asks for what lies near, without a word.
   const asked = service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword);
   expect(asked.filter(Boolean)).toEqual(['한강공원']);
@@ -88,7 +88,7 @@ test('a place is looked at on a map, and its address copied', async ({ app, page
   await press(page, /^노을캠핑장 ?서울/);
   const pin = page.locator('.leaflet-marker-icon');
   await expect(pin).toBeInViewport();
-  await app.picture('place-map');
+  await app.screenshot('place-map');
   const before = await pin.boundingBox();
   await page.mouse.move(200, 600);
   await page.mouse.down();
@@ -106,7 +106,7 @@ test('an area that another phone has deleted or added is known as soon as it mat
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { info } = service.world.member(1);
   const pickSeongsan = async () => {
     await press(page, '지역 추가');
@@ -177,7 +177,7 @@ test('a new activity area is found around the phone, whose place nobody can read
   await press(page, '활동 지역 바꾸기');
   await press(page, '네, 변경할게요');
   await expect(page.getByText('근처 지역')).toBeVisible();
-  await app.picture('area-nearby');
+  await app.screenshot('area-nearby');
   const change = 'POST /accounts/users/set-area';
   service.next(change, { hold: true });
   await press(page, '서울특별시 성동구 성수동1가', 'radio');
@@ -222,7 +222,7 @@ test('without a place of the phone, the search says so and goes on', async ({
   await change();
   await tell('fail');
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
-  await app.picture('area-nowhere');
+  await app.screenshot('area-nowhere');
   await press(page, '현재 위치로 찾기');
   await tell('find');
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
@@ -254,7 +254,7 @@ test('places that lie close together part under a finger, and each can be chosen
   const clusters = page.getByRole('button', { name: /개 모아 보기/ });
   const first = page.getByRole('button', { name: '1번째 장소', exact: true });
   await expect(clusters.first()).toBeVisible();
-  await app.picture('map-clusters');
+  await app.screenshot('map-clusters');
   await expect(async () => {
     // The first place lies where they are densest.
     const counts = (await clusters.allInnerTexts()).map(Number.parseFloat);

@@ -2,10 +2,10 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { notifyOfPost } from '../service/world/notifications';
 import type { Post } from '../service/world/types';
-import { photosOf, pickFiles } from './lib/files';
-import { pinch } from './lib/fingers';
+import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press, turnApp } from './lib/screen';
+import { pinch } from './lib/gestures';
+import { control, linkTo, press, setAppVisibility } from './lib/screen';
 
 const ME = 1;
 
@@ -29,14 +29,14 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await expect(heart).toBeVisible();
   // The header of a post says nothing, and a screen reader stops at no empty heading.
   await expect(page.getByRole('heading', { name: /^$/ })).toHaveCount(0);
-  await app.picture('post');
+  await app.screenshot('post');
   await field(page).fill('저도 다음 주에 가려고요');
   await button(page, '보내기').click();
   const comments = page.locator('#comments');
   const written = comments.getByText('저도 다음 주에 가려고요');
   await expect(written).toBeInViewport();
   await expect(field(page)).toHaveValue('');
-  await app.picture('post-commented');
+  await app.screenshot('post-commented');
 
   const unfold = button(page, '답글 45개 보기');
   await unfold.click();
@@ -54,7 +54,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await expect(answer).toBeInViewport();
   await button(page, '닫기').click();
   await page.waitForTimeout(600);
-  await app.picture('post-answered');
+  await app.screenshot('post-answered');
 
   // Somebody else writes too, before the last page is asked for.
   const [mine] = post.comments.slice(-1);
@@ -130,8 +130,8 @@ test('a comment counts once, though the post knows it before its writer hears th
     const asked = () => service.requests(`${method} /v3/boards/:id/comments*`);
     await expect.poll(asked).toHaveLength(1);
     const { length } = loads();
-    await turnApp(page, 'hidden');
-    await turnApp(page, 'visible');
+    await setAppVisibility(page, 'hidden');
+    await setAppVisibility(page, 'visible');
     await expect.poll(loads).toHaveLength(length + 1);
     await service.release();
   };
@@ -139,7 +139,7 @@ test('a comment counts once, though the post knows it before its writer hears th
   await afterwards('POST', async () => {
     await button(page, '보내기').click();
     await expect(page.getByRole('progressbar')).toBeInViewport();
-    await app.picture('comment-on-its-way');
+    await app.screenshot('comment-on-its-way');
   });
   await expect(page.locator('#comments').getByText('지금 막 다녀왔어요')).toBeVisible();
   await expect(count).toHaveAccessibleName('댓글 1');
@@ -164,9 +164,9 @@ test('what others have said meanwhile shows to whoever comes back to the post', 
   await app.openAs(ME, pageOf(post));
   await expect(page.getByText('아직 댓글이 없어요')).toBeVisible();
   const comeBackTo = async (text: string, id: number, parent_id?: number) => {
-    await turnApp(page, 'hidden');
+    await setAppVisibility(page, 'hidden');
     post.comments.push({ ...found(comment), id, parent_id, content: text });
-    await turnApp(page, 'visible');
+    await setAppVisibility(page, 'visible');
   };
   const comments = page.locator('#comments');
   await comeBackTo('저도 가 볼게요', 99_997);
@@ -232,7 +232,7 @@ test('what is said and taken back on one page of a post shows on the other', asy
 });
 
 test('a comment whose answer was lost is there once', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   const post = found(service.world.posts.find(({ type }) => type === 1));
   await app.openAs(ME, pageOf(post));
   await field(page).fill('한 번만 남길 말');
@@ -266,7 +266,7 @@ test('the next comment can be written while one is on its way, which comes back 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const post = found(
     service.world.posts.find(({ type, comments }) => type === 1 && comments.length > 3),
   );
@@ -320,7 +320,7 @@ test('an answer to a comment that was taken back meanwhile stays in the field, a
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const post = found(service.world.posts.find(({ type, comments }) => type === 1 && comments[0]));
   const last = found(post.comments.filter(({ parent_id }) => !parent_id).at(-1));
   await app.openAs(ME, pageOf(post));
@@ -340,7 +340,7 @@ test('whoever takes back the only comment of a long post stays below it, though 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const post = found(service.world.posts.find(({ type }) => type === 1));
   post.content = '걷다가 쉬다가 또 걸었어요.\n'.repeat(60);
   post.comments.splice(0);
@@ -365,7 +365,7 @@ test('a comment counts in the list, though its page was left while its photo was
   const comments = page.locator('#posts').getByRole('link', { name: /^댓글/ }).first();
   const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
   await comments.click();
-  await pickFiles(page, '사진 추가', await photosOf(page, service, 1));
+  await pickFiles(page, '사진 추가', await tentPhotos(page, service, 1));
   await field(page).fill('먼저 나갈게요');
   const uploads = () => service.requests('POST *media*');
   service.next('POST *media*', { hold: true });
@@ -381,7 +381,7 @@ test('a half-written comment stays when the post does not load on coming back fr
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const post = found(service.world.posts.find(({ type, likes }) => type === 1 && likes.size > 3));
   const [liker] = [...post.likes.keys()].reverse().filter((id) => id !== ME);
   service.world.member(ME).follows.delete(found(liker));
@@ -391,7 +391,7 @@ test('a half-written comment stays when the post does not load on coming back fr
   await page.getByRole('link', { name: /^좋아요 [\d,]+$/ }).click();
   await button(page, `${nickname}, + 팔로우`).click();
   await expect(button(page, `${nickname}, 팔로잉`)).toBeVisible();
-  await app.picture('post-likes');
+  await app.screenshot('post-likes');
   service.next('GET /v3/boards/:boardId', { status: 500 });
   await back(page).click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
@@ -399,7 +399,7 @@ test('a half-written comment stays when the post does not load on coming back fr
 });
 
 test('a post that did not load is loaded for its menu', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
   service.next('GET */boards/:boardId', { status: 500 });
@@ -418,7 +418,7 @@ test('a post that was deleted meanwhile closes, and is gone from the list', asyn
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await press(page, '커뮤니티', 'tab');
   const cards = page.locator('#posts').getByRole('link', { name: / ∙ |일상|장비|장소|질문/ });
@@ -457,12 +457,12 @@ test('a reply that a notification leads to is marked, also when its writer names
   const marked = page.getByTestId('mark').last().locator('..');
   await expect(marked.getByText(reply.content, { exact: true })).toBeInViewport();
   await expect(marked).not.toContainText('@');
-  await app.picture('post-notified');
+  await app.screenshot('post-notified');
   await expect(page.getByTestId('mark')).toHaveCount(0);
 });
 
 test("a crew's post for members only stays closed to others", async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   const { posts, crews } = service.world;
   const post = found(
     posts.find(({ crewId }) => crews.some(({ id, members }) => id === crewId && !members.has(ME))),
@@ -486,7 +486,7 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   post.writerId = ME;
   await app.openAs(ME, pageOf(post));
   await expect(button(page, /활동기록과 대표이미지/)).toBeVisible();
-  await app.picture('post-own');
+  await app.screenshot('post-own');
   await button(page, /활동기록과 대표이미지/).click();
   await expect(button(page, /이미지 다운로드/)).toBeVisible();
   const square = page.getByText(/^이미지 확대 축소/).locator('xpath=preceding-sibling::*[1]');
@@ -495,7 +495,7 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   await pinch(page, 60, 150, square);
   await square.click();
   await page.waitForTimeout(600);
-  await app.picture('post-record');
+  await app.screenshot('post-record');
   const shown = await square.screenshot();
   const download = page.waitForEvent('download');
   await button(page, /이미지 다운로드/).click();
@@ -537,7 +537,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const post = found(service.world.posts.findLast(({ type }) => type === 2));
   post.is_private = false;
   const [first] = post.comments;
@@ -552,7 +552,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   await button(page, '보내기').click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(field(page)).toHaveValue('여기 사진이요');
-  await app.picture('post-comment-photo');
+  await app.screenshot('post-comment-photo');
   await button(page, '보내기').click();
   await expect(page.locator('#comments').getByText('여기 사진이요')).toBeVisible();
   await expect(field(page)).toHaveValue('');
@@ -562,7 +562,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   // The others come along, though they had not loaded.
   await expect(page.getByText(first?.content ?? '', { exact: true })).toBeVisible();
   await page.waitForTimeout(500);
-  await app.picture('post-crew');
+  await app.screenshot('post-crew');
 });
 
 test('a photo in a reply leaves room for its like button on a narrow phone', async ({
@@ -583,7 +583,7 @@ test('a photo in a reply leaves room for its like button on a narrow phone', asy
     .last()
     .boundingBox()) ?? { x: 0 };
   const shown = (await button(page, '사진').last().boundingBox()) ?? { x: 0, width: 0, height: 0 };
-  await app.picture('post-narrow');
+  await app.screenshot('post-narrow');
   expect(shown.x + shown.width).toBeLessThanOrEqual(like.x);
   expect(shown.width / shown.height).toBeCloseTo(4 / 3);
 });
@@ -597,7 +597,7 @@ test('counts of six digits stand in one line on a small phone', async ({ app, pa
   await app.openAs(ME, pageOf(post));
   await page.getByRole('link', { name: '댓글 123,456' }).scrollIntoViewIfNeeded();
   const top = async (name: RegExp) => (await button(page, name).first().boundingBox())?.y;
-  await app.picture('post-counts');
+  await app.screenshot('post-counts');
   expect(await top(/, 관심 게시글/)).toBe(await top(/, 좋아요/));
 });
 

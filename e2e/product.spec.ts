@@ -1,7 +1,15 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { linkTo, openMenu, press, said, selectedText, turnApp, unsaid } from './lib/screen';
+import {
+  expectNoText,
+  expectText,
+  linkTo,
+  openMenu,
+  press,
+  selectedText,
+  setAppVisibility,
+} from './lib/screen';
 
 const ME = 1;
 
@@ -34,7 +42,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   service.world.member(1).follows.clear();
   await app.openAs(ME, pageOf(product));
   await expect(title(page, product)).toBeVisible();
-  await app.picture('product');
+  await app.screenshot('product');
 
   const photos = button(page, /^사진 1\//);
   await swipe(page, photos);
@@ -46,7 +54,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   await page.getByRole('button', { name: '닫기' }).click();
 
   await button(page, '상세정보 펼치기').scrollIntoViewIfNeeded();
-  await app.picture('product-folded');
+  await app.screenshot('product-folded');
   await button(page, '상세정보 펼치기').click();
   const fold = button(page, '상세정보 접기');
   await fold.scrollIntoViewIfNeeded();
@@ -60,7 +68,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   const follow = button(page, '+ 팔로우');
   await follow.click();
   await expect(button(page, '팔로잉')).toBeVisible();
-  await app.picture('product-seller');
+  await app.screenshot('product-seller');
   expect(service.world.member(ME).follows.has(product.sellerId)).toBe(true);
 
   const heading = page.getByRole('heading', { name: '비슷한 상품' });
@@ -143,14 +151,14 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await app.openAs(ME, pageOf(product));
   await expect(button(page, '판매중')).toBeVisible();
   await expect(button(page, '결제하기')).toBeHidden();
-  await app.picture('product-own');
+  await app.screenshot('product-own');
 
   await openMenu(page);
-  await app.picture('product-own-menu');
+  await app.screenshot('product-own-menu');
   await button(page, '끌어올리기').click();
   const price = page.getByRole('textbox', { name: '판매가격' });
   await expect(price).toHaveValue('90,000');
-  await app.picture('pull-up');
+  await app.screenshot('pull-up');
   await price.click();
   // Marked, it gives way to what is typed.
   await expect.poll(() => selectedText(page)).toBe('90000');
@@ -173,7 +181,7 @@ test('what was sold meanwhile says so, refuses the chat, and is selectedText in 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { products, member } = service.world;
   const product = found(products.findLast(({ sellerId }) => !member(sellerId).info.vendor));
   Object.assign(product, { status: 0, sellerId: 2 });
@@ -184,7 +192,7 @@ test('what was sold meanwhile says so, refuses the chat, and is selectedText in 
   await card.click();
   const question = page.getByText('판매자에게 빠른 메시지 보내기').locator('xpath=../..');
   await question.scrollIntoViewIfNeeded();
-  await app.picture('product-questions');
+  await app.screenshot('product-questions');
   Object.assign(product, { status: 2, price: 43_210 });
   await question.getByRole('button').first().click();
   const notice = page.getByRole('alertdialog', { name: /거래가 완료된 상품/ });
@@ -215,9 +223,9 @@ test('a page that stays open follows the trade, also back from another app', asy
   moveOrder(order.order_number, 'refund_pending');
   await expect(button(page, '판매중')).toBeVisible();
 
-  await turnApp(page, 'hidden');
+  await setAppVisibility(page, 'hidden');
   product.status = 2;
-  await turnApp(page, 'visible');
+  await setAppVisibility(page, 'visible');
   await expect(button(page, '거래 완료')).toBeVisible();
 });
 
@@ -237,9 +245,9 @@ test('the chats about a product say how its trade stands, also when that changes
   );
   await press(page, '채팅 목록');
   await expect(page.getByRole('heading', { name: '채팅 목록' })).toBeVisible();
-  await said(page, '예약중');
+  await expectText(page, '예약중');
   service.moveOrder(order.order_number, 'refund_pending');
-  await said(page, '판매중');
+  await expectText(page, '판매중');
   // It is changed on the product's page and in the chats.
   await expect(button(page, '판매중')).toHaveCount(0);
 });
@@ -262,7 +270,7 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   await expect(button(page, '채팅 목록')).toBeEnabled();
   await service.release();
   // Whoever asks for the seller in vain still knows the owner.
-  app.mayFail();
+  app.allowErrors();
   await expect(title(page, product)).toBeVisible();
   await button(page, '예약중').click();
   service.next('POST *reservation', { status: 504, isDone: true });
@@ -277,7 +285,7 @@ test('a sale counts once, though its answer is lost and nobody can look at once'
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { world } = service;
   const product = found(
     world.products.find(({ id, sellerId }) =>
@@ -312,7 +320,7 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const product = found(service.world.products.at(-1));
   Object.assign(product, { sellerId: ME, status: 0 });
   const asked = 'GET /v3/stores/products/:id';
@@ -344,7 +352,7 @@ test('a product that was deleted meanwhile says so to whoever keeps it or asks f
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { products } = service.world;
   for (const name of ['관심 상품', '채팅하기']) {
     const product = found(products.find(({ sellerId, status }) => sellerId !== ME && status === 0));
@@ -352,8 +360,8 @@ test('a product that was deleted meanwhile says so to whoever keeps it or asks f
     await expect(title(page, product)).toBeVisible();
     products.splice(products.indexOf(product), 1);
     await press(page, name);
-    await said(page, '존재하지 않는 게시물입니다');
-    await unsaid(page, '실패하였습니다');
+    await expectText(page, '존재하지 않는 게시물입니다');
+    await expectNoText(page, '실패하였습니다');
     await expect(title(page, product)).toHaveCount(0);
   }
 });
@@ -363,7 +371,7 @@ test('whoever has gone on meanwhile stays there when a product is gone', async (
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const [own, other] = service.world.products.slice(-2) as [Product, Product];
   Object.assign(own, { sellerId: ME, status: 0 });
   Object.assign(other, { sellerId: 2, status: 0 });
@@ -403,7 +411,7 @@ for (const from of ['a link', 'a list']) {
     page,
     service,
   }) => {
-    app.mayFail();
+    app.allowErrors();
     const product = found(service.world.products.at(-1));
     const address = `**/v3/stores/products/${product.id}`;
     await page.route(address, (route) => route.abort());
@@ -415,7 +423,7 @@ for (const from of ['a link', 'a list']) {
       await page.locator('#store').getByRole('link', { name: product.title }).first().click();
     }
     await expect(button(page, /다시/)).toBeVisible();
-    await app.picture(`product-failed-${from === 'a link' ? 'cold' : 'listed'}`);
+    await app.screenshot(`product-failed-${from === 'a link' ? 'cold' : 'listed'}`);
     await page.unroute(address);
     await button(page, /다시/).click();
     await expect(title(page, product)).toBeVisible();

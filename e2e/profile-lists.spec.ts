@@ -2,7 +2,15 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Post, Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said, turnApp, unsaid } from './lib/screen';
+import {
+  control,
+  expectNoText,
+  expectText,
+  field,
+  linkTo,
+  press,
+  setAppVisibility,
+} from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
 const ME = 1;
@@ -70,13 +78,13 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   const sold = products.find(({ id }) => id === paid.productId) as Product;
   sold.title = '돔형 텐트 셋';
 
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await search(page, '돔형 텐트');
   await expect(control(page, '등록한 상품 3', 'tab')).toBeVisible();
-  await app.picture('own-products');
+  await app.screenshot('own-products');
 
   await press(page, /^돔형 텐트 하나, .*수정하기/);
   // Loses its commas first.
@@ -86,18 +94,18 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await expect(row(page, tent.title)).toHaveAccessibleName(/80,000원/);
   await press(page, '돔형 텐트 하나, 끌어올리기');
   await press(page, '적용하기');
-  await said(page, /끌올 1분 전 · 1회/);
+  await expectText(page, /끌올 1분 전 · 1회/);
   expect(tent).toMatchObject({ price: 80_000, total_pull_up_count: 1 });
   await press(page, '돔형 텐트 둘, 끌어올리기');
-  await said(page, /오늘은 더 이상 끌어올릴 수 없습니다/);
+  await expectText(page, /오늘은 더 이상 끌어올릴 수 없습니다/);
 
   // Until tomorrow: the list is still open then.
   service.world.member(ME).pulledUpAt = undefined;
   const loads = () =>
     service.requests('GET *all-products').filter(({ status }) => status === 200).length;
   const before = loads();
-  await turnApp(page, 'hidden');
-  await turnApp(page, 'visible');
+  await setAppVisibility(page, 'hidden');
+  await setAppVisibility(page, 'visible');
   await expect.poll(loads).toBeGreaterThan(before);
   await press(page, '돔형 텐트 둘, 끌어올리기');
   await expect(control(page, '적용하기')).toBeVisible();
@@ -110,8 +118,8 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
 
   await press(page, '돔형 텐트 셋, 삭제');
   await press(page, '네, 삭제할게요');
-  await said(page, /결제가 진행 중인 상품/);
-  await app.picture('own-product-in-trade');
+  await expectText(page, /결제가 진행 중인 상품/);
+  await app.screenshot('own-product-in-trade');
   await press(page, '확인');
   await expect(row(page, sold.title)).toBeVisible();
 
@@ -139,7 +147,7 @@ test('what was deleted on another phone goes from the list when somebody wants t
   const titles = ['돔형 텐트 하나', '돔형 텐트 둘'] as const;
   const [first, second] = ownProducts(service, [...titles]);
   service.world.member(ME).pulledUpAt = undefined;
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
@@ -149,12 +157,12 @@ test('what was deleted on another phone goes from the list when somebody wants t
     (product) => product !== first && product !== second,
   );
   await press(page, /^돔형 텐트 하나, .*수정하기/);
-  await said(page, '존재하지 않는 게시물입니다');
+  await expectText(page, '존재하지 않는 게시물입니다');
   await expect(row(page, titles[0])).toHaveCount(0);
   await press(page, `${titles[1]}, 끌어올리기`);
   await press(page, '적용하기');
   await expect(control(page, '등록한 상품 0', 'tab')).toBeVisible();
-  await said(page, '존재하지 않는 게시물입니다');
+  await expectText(page, '존재하지 않는 게시물입니다');
   await expect(row(page, titles[1])).toHaveCount(0);
 });
 
@@ -164,7 +172,7 @@ test('a buyer writes the review of an order, and its row says so', async ({
   service,
 }) => {
   // Asked for a review that isn't written yet, the service refuses.
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
   await press(page, /^구매\/결제 /, 'link');
@@ -176,16 +184,16 @@ test('a buyer writes the review of an order, and its row says so', async ({
   await press(page, '별 5개', 'radio');
   await field(page, '거래 후기를 작성해주세요').fill('덕분에 따뜻하게 잤습니다.');
   await press(page, '후기 보내기');
-  await said(page, '후기가 전달됐습니다');
+  await expectText(page, '후기가 전달됐습니다');
   await press(page, '뒤로');
   await expect(orders.getByRole('button').first()).toHaveText('보낸 후기 보기');
-  await app.picture('own-orders');
+  await app.screenshot('own-orders');
   service.next('GET *review-as-reviewer', { hold: true });
   await orders.getByRole('button').first().click();
   await expect(control(page, '거래 후기', 'heading')).toBeVisible();
   await expect(page.getByRole('button', { name: '후기 보내기' })).toBeHidden();
   await service.release();
-  await said(page, '덕분에 따뜻하게 잤습니다.');
+  await expectText(page, '덕분에 따뜻하게 잤습니다.');
 });
 
 test('trades that were settled by hand have no number, and each has its row', async ({
@@ -264,7 +272,7 @@ test('what was liked is on the own profile, also after a look at it without a co
   app,
   page,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
   await expect(control(page, '관심 상품', 'link')).toBeVisible();
@@ -300,7 +308,7 @@ test('a like and a bookmark are taken back, and row and number go', async ({
   const like = page.locator('#store').getByRole('button', { name: /, 관심 상품$/ });
   await like.first().click();
   await press(page, '확인하기');
-  await said(page, `${likes + 1}개`);
+  await expectText(page, `${likes + 1}개`);
   const liked = page.locator('#like-0');
   const name = (await liked.getByRole('link').first().getAttribute('aria-label')) ?? '';
   await liked
@@ -308,22 +316,22 @@ test('a like and a bookmark are taken back, and row and number go', async ({
     .first()
     .click();
   await press(page, '네, 해제할게요');
-  await said(page, `${likes}개`);
+  await expectText(page, `${likes}개`);
   await expect(liked.getByRole('link').first()).not.toHaveAccessibleName(name);
 
   await press(page, '뒤로');
   await like.first().click({ trial: true });
   await press(page, '커뮤니티', 'tab');
   await press(page, '관심 게시글');
-  await said(page, `${saves}개`);
+  await expectText(page, `${saves}개`);
   const posts = page.locator('#profile-posts');
   await posts
     .getByRole('button', { name: /게시글 해제$/ })
     .first()
     .click();
-  await said(page, `${saves - 1}개`);
-  await said(page, '관심 게시글에서 제외되었어요');
-  await unsaid(page, '확인하기');
+  await expectText(page, `${saves - 1}개`);
+  await expectText(page, '관심 게시글에서 제외되었어요');
+  await expectNoText(page, '확인하기');
 });
 
 test('a post joins those that one has taken part in, and leaves with the only comment', async ({
@@ -341,7 +349,7 @@ test('a post joins those that one has taken part in, and leaves with the only co
   await app.openAs(ME);
   await openProfile(page, '커뮤니티');
   await press(page, '참여한 게시글', 'link');
-  await said(page, `${count}개`);
+  await expectText(page, `${count}개`);
   // Whoever is quick has said it before the post itself has come.
   service.next('GET /v3/boards/:id', { hold: true });
   await app.link(`duzuvarirared://feed/${post.id}`);
@@ -350,15 +358,15 @@ test('a post joins those that one has taken part in, and leaves with the only co
   await expect.poll(() => service.requests('POST */comments')[0]?.status).toBe(201);
   await expect(field(page, /댓글을 입력/)).toHaveValue('');
   await service.release();
-  await said(page, '저도 가고 싶어요');
+  await expectText(page, '저도 가고 싶어요');
   await press(page, '뒤로');
   await expect(joined).toBeVisible();
-  await said(page, `${count + 1}개`);
+  await expectText(page, `${count + 1}개`);
   await joined.click();
   await press(page, '삭제하기');
-  await said(page, '댓글이 삭제되었습니다');
+  await expectText(page, '댓글이 삭제되었습니다');
   await press(page, '뒤로');
-  await said(page, `${count}개`);
+  await expectText(page, `${count}개`);
   await expect(joined).toHaveCount(0);
 });
 
@@ -375,14 +383,14 @@ test("a crew's post that one deletes counts no longer among one's own", async ({
   await app.openAs(ME);
   await openProfile(page, '커뮤니티');
   await press(page, '작성한 게시글', 'link');
-  await said(page, `${own.length + 1}개`);
+  await expectText(page, `${own.length + 1}개`);
   await app.link(`duzuvarirared://crew/${crew?.id}/feed/${post.crew_board_id}`);
-  await said(page, /^조회 /);
+  await expectText(page, /^조회 /);
   await press(page, '더보기');
   await press(page, '게시글 삭제하기');
   await press(page, '확인');
-  await said(page, '게시글이 삭제되었어요');
-  await said(page, `${own.length}개`);
+  await expectText(page, '게시글이 삭제되었어요');
+  await expectText(page, `${own.length}개`);
 });
 
 test("people are followed from another member's list, and one's own number has grown", async ({
@@ -415,7 +423,7 @@ test("people are followed from another member's list, and one's own number has g
   await press(page, '마이', 'tab');
   await press(page, `팔로잉 ${before + 2}`);
   await expect(control(page, '팔로잉', 'tab')).toHaveAttribute('aria-selected', 'true');
-  await said(page, `${before + 2}명`);
+  await expectText(page, `${before + 2}명`);
   await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
 });
 
@@ -424,14 +432,14 @@ test('tabs that are changed and pulled while all still load have their rows in t
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
   service.next('GET *all-products', { hold: true });
   service.next('GET *order-products/as-seller', { hold: true });
   service.next('GET *order-products/as-seller', { status: 500 });
   await press(page, /^등록한 상품 /, 'link');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await press(page, /^진행중 /, 'tab');
   await press(page, /^등록한 상품 /, 'tab');
   await app.pull(page.locator('#sell-0'));
@@ -454,15 +462,15 @@ test('without a connection no list says that there is nothing, and each can be t
   context,
   page,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME, linkTo('profile/2'));
   await expect(control(page, /^팔로워 /)).toBeVisible();
   await context.setOffline(true);
   await press(page, /^팔로워 /);
-  await said(page, '불러오지 못했습니다');
+  await expectText(page, '불러오지 못했습니다');
   await press(page, '팔로잉', 'tab');
-  await said(page, '불러오지 못했습니다');
-  await unsaid(page, '실패하였습니다');
+  await expectText(page, '불러오지 못했습니다');
+  await expectNoText(page, '실패하였습니다');
   await context.setOffline(false);
   await press(page, /다시 시도하기/);
   await expect(page.locator('#following_list').getByRole('link').first()).toBeVisible();
@@ -484,7 +492,7 @@ test('what was begun in a row is told and shown though the row has scrolled away
   const scroll = (list: string, by: number) =>
     page.locator(list).evaluate((element, top) => element.scrollBy(0, top), by);
 
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
@@ -494,7 +502,7 @@ test('what was begun in a row is told and shown though the row has scrolled away
   await scroll('#sell-0', 3_000);
   await expect(row(page, sold.title)).toBeHidden();
   await service.release();
-  await said(page, /결제가 진행 중인 상품/);
+  await expectText(page, /결제가 진행 중인 상품/);
   await press(page, '확인');
   await press(page, '뒤로');
 
@@ -522,7 +530,7 @@ test('what somebody else sells can be searched and looked at, and no more', asyn
   const { access } = service.signIn(ME);
   await page.setExtraHTTPHeaders({ authorization: `Bearer ${access}` });
   await app.open('/?gallery=ProfileProduct&profileId=2');
-  await said(page, '아주긴이름을가진판매...님의 판매 상품');
+  await expectText(page, '아주긴이름을가진판매...님의 판매 상품');
   await expect(page.getByRole('tab')).toHaveCount(2);
   const rows = page.locator('#sell-0').getByRole('link');
   const title = ((await rows.first().getAttribute('aria-label')) ?? '').replace(/,.*/, '');
@@ -531,8 +539,8 @@ test('what somebody else sells can be searched and looked at, and no more', asyn
   await expect(row(page, title)).toBeVisible();
   await expect(page.getByRole('button', { name: /삭제|수정하기|끌어올리기/ })).toHaveCount(0);
   await search(page, '없는 상품');
-  await said(page, '검색 결과가 없습니다');
-  await app.picture('products-of-somebody');
+  await expectText(page, '검색 결과가 없습니다');
+  await app.screenshot('products-of-somebody');
 });
 
 /** Opens a list by a name that stands over it, too, and comes back. */

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Post, PostComment, StoredOrder } from '../service/world/types';
-import { photosOf, pickFiles } from './lib/files';
+import { pickFiles, tentPhotos } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { control, field, linkTo, press, said, turnApp } from './lib/screen';
+import { control, expectText, field, linkTo, press, setAppVisibility } from './lib/screen';
 
 const ME = 1;
 const [RUNNING, CLIMBING] = [2, 5];
@@ -19,33 +19,33 @@ test('how somebody shows to others is changed, also at the second attempt', asyn
   page,
   service,
 }) => {
-  const photos = await photosOf(page, service, 1);
+  const photos = await tentPhotos(page, service, 1);
   await app.openAs(ME);
   await press(page, '마이', 'tab');
   await press(page, '프로필 편집');
   await pickFiles(page, '사진 추가', photos);
   await field(page, /링크를 입력/).fill(' quarel.example/me ');
   await field(page, /소개해주세요/).fill('주말에는 산에 있어요');
-  await app.picture('profile-edit');
-  app.mayFail();
+  await app.screenshot('profile-edit');
+  app.allowErrors();
   service.next('POST /accounts/users/set-image', { status: 500, times: 2 });
   await press(page, '완료');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await press(page, '완료');
   await expect(control(page, '프로필 편집')).toBeVisible();
-  await app.picture('profile-own');
+  await app.screenshot('profile-own');
 
   const phone = await otherPhone(browser, service, OTHER, linkTo(`profile/${ME}`));
-  await said(phone, '주말에는 산에 있어요');
+  await expectText(phone, '주말에는 산에 있어요');
   await expect(control(phone, 'quarel.example/me', 'link')).toBeVisible();
   const picture = infoOf(service, ME).image?.url.split('/').at(-1)?.split('.')[0] ?? 'none';
   await expect(phone.locator(`img[src*="${picture}"]`).first()).toBeVisible();
 
   // Changed on the user's other phone meanwhile.
-  await turnApp(page, 'hidden');
+  await setAppVisibility(page, 'hidden');
   infoOf(service, ME).description = '평일에도 산에 있어요';
-  await turnApp(page, 'visible');
-  await said(page, '평일에도 산에 있어요');
+  await setAppVisibility(page, 'visible');
+  await expectText(page, '평일에도 산에 있어요');
 });
 
 test('a nickname that nobody has is taken, and then stays for two weeks', async ({
@@ -53,7 +53,7 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME, linkTo('crew/1'));
   await press(page, /^멤버 \d+명/, 'link');
   await press(page, new RegExp(`^운영자, ${infoOf(service, ME).nickname}`), 'link');
@@ -62,27 +62,27 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   const nickname = field(page, '닉네임을 입력해주세요');
   await nickname.fill(infoOf(service, OTHER).nickname);
   await press(page, '중복확인');
-  await said(page, '이미 사용 중인 닉네임입니다');
+  await expectText(page, '이미 사용 중인 닉네임입니다');
   await expect(control(page, '완료')).toBeDisabled();
   service.next('POST /accounts/users/check-nickname', { hold: true });
   await nickname.fill('산지');
   await press(page, '중복확인');
   await nickname.fill('산-지기');
-  await said(page, /특수문자\(. _\)만/);
+  await expectText(page, /특수문자\(. _\)만/);
   await expect(nickname).toHaveValue('산지기');
   await press(page, '중복확인');
-  await said(page, '사용할 수 있는 닉네임입니다');
+  await expectText(page, '사용할 수 있는 닉네임입니다');
   await service.release();
   service.next('POST /accounts/users/set-nickname', { status: 403 });
   await press(page, '완료');
   await press(page, '네, 변경할게요');
-  await said(page, /14일이 지나야/);
+  await expectText(page, /14일이 지나야/);
   await press(page, '완료');
   await press(page, '네, 변경할게요');
   await expect(control(page, '닉네임 산지기')).toBeVisible();
   expect(infoOf(service, ME).nickname).toBe('산지기');
   await press(page, /^닉네임/);
-  await said(page, /14일/);
+  await expectText(page, /14일/);
   await expect(nickname).toHaveCount(0);
   await press(page, '닫기');
   await press(page, '뒤로');
@@ -110,17 +110,17 @@ for (const [next, goOn] of [
     page,
     service,
   }) => {
-    app.mayFail();
+    app.allowErrors();
     await app.openAs(ME, linkTo('profileedit'));
     await press(page, /^닉네임/);
     await field(page, '닉네임을 입력해주세요').fill('산지기');
     await press(page, '중복확인');
-    await said(page, '사용할 수 있는 닉네임입니다');
+    await expectText(page, '사용할 수 있는 닉네임입니다');
     service.next('POST /accounts/users/set-nickname', { status: 504, isDone: true });
     service.next('GET /accounts/users/:id', { status: 504 });
     await press(page, '완료');
     await press(page, '네, 변경할게요');
-    await said(page, '실패하였습니다');
+    await expectText(page, '실패하였습니다');
     await goOn(page);
     await expect(control(page, '닉네임 산지기')).toBeVisible();
   });
@@ -148,7 +148,7 @@ test("a post's weekly activity leads to its writer's records of that sport", asy
   await expect(records).toContainText('클라이밍');
   await press(page, '러닝', 'radio');
   await expect(records).toContainText('러닝');
-  await app.picture('profile-activity');
+  await app.screenshot('profile-activity');
 });
 
 test('one looks through the own year by month', async ({ app, page, service }) => {
@@ -157,7 +157,7 @@ test('one looks through the own year by month', async ({ app, page, service }) =
   const [year, month] = [now.getUTCFullYear(), now.getUTCMonth() + 1];
   await press(page, '월', 'radio');
   await press(page, `${month}월`);
-  await app.picture('profile-months');
+  await app.screenshot('profile-months');
   await page.getByText(['이번 달', '지난달'][month - 1] ?? '1월', { exact: true }).click();
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
   await press(page, '적용하기');
@@ -199,7 +199,7 @@ test('totals that fail to load say so, and come at the next try', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const count = page.getByText(/^[\d,]+회$/).locator('visible=true');
   await expect(count).toHaveCount(2);
@@ -251,14 +251,14 @@ test('a record leaves the list of the sport that it was of', async ({ app, page,
   const record = page.getByRole('link', { name: /활동기록 ∙/ }).locator('visible=true');
   await expect(record).toHaveCount(1);
   await record.click();
-  await said(page, '주간 활동');
+  await expectText(page, '주간 활동');
   await press(page, '더보기');
   await press(page, '게시물 수정하기');
   await press(page, '러닝', 'radio');
   await press(page, '완료');
-  await said(page, '게시글이 수정되었습니다');
+  await expectText(page, '게시글이 수정되었습니다');
   await press(page, '뒤로');
-  await said(page, '누적 기록이 없습니다');
+  await expectText(page, '누적 기록이 없습니다');
 });
 
 test('a record that is changed or removed counts no longer as it did', async ({
@@ -281,7 +281,7 @@ test('a record that is changed or removed counts no longer as it did', async ({
   await press(page, '게시물 수정하기');
   await field(page, '거리').fill('33.3');
   await press(page, '완료');
-  await said(page, '게시글이 수정되었습니다');
+  await expectText(page, '게시글이 수정되었습니다');
   await press(page, '뒤로');
   await expect(distance).not.toHaveText(walked);
 
@@ -311,7 +311,7 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   const cheapest = new RegExp(`\\b${Math.min(...prices).toLocaleString('en')}원`);
   const products = page.locator('#profile').getByRole('link', { name: cheapest });
   await expect(products.first()).toBeInViewport();
-  await app.picture('profile-store');
+  await app.screenshot('profile-store');
 
   const followers = Number((await control(page, /^팔로워/).getAttribute('aria-label'))?.slice(4));
   await press(page, '팔로우');
@@ -320,7 +320,7 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, '네, 차단할게요');
-  await said(page, `${nickname}님을 차단했어요`);
+  await expectText(page, `${nickname}님을 차단했어요`);
   await expect(page.getByTestId('home')).toBeInViewport();
   expect(service.world.member(ME).blocks.has(OTHER)).toBe(true);
 });
@@ -342,9 +342,9 @@ test('what one gives back to somebody is among what they sell again', async ({
   const selling = page.getByRole('tablist').getByRole('tab', { name: /^진행중 \d/ });
   const count = Number((await selling.textContent())?.replace(/\D/g, ''));
   await app.link(`duzuvarirared://message/${room?.id}`);
-  await said(page, '결제완료');
+  await expectText(page, '결제완료');
   moveOrder(order.order_number, 'refund_pending');
-  await said(page, '환불예정');
+  await expectText(page, '환불예정');
   await press(page, '뒤로');
   await expect(selling).toHaveText(`진행중 ${count + 1}`);
 });
@@ -366,7 +366,7 @@ test('whoever blocks somebody comes back to nothing of theirs', async ({ app, pa
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, '네, 차단할게요');
-  await said(page, `${nickname}님을 차단했어요`);
+  await expectText(page, `${nickname}님을 차단했어요`);
   await expect(page.getByText(another.content)).toBeInViewport();
   await expect(page.getByText(one.content)).toHaveCount(0);
   await expect(page.getByText(nickname, { exact: true })).toHaveCount(0);
@@ -381,7 +381,7 @@ test('a profile says when it has no answer, and closes only when nobody is there
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const shown = name(page, infoOf(service, OTHER).nickname).first();
   await app.openAs(ME);
   await expect(page.getByTestId('home')).toBeVisible();
@@ -399,10 +399,10 @@ test('a profile says when it has no answer, and closes only when nobody is there
     await press(page, '뒤로');
   };
   await comeBack(500);
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await expect(shown).toBeVisible();
   await comeBack(404);
-  await said(page, '존재하지 않는 계정입니다');
+  await expectText(page, '존재하지 않는 계정입니다');
   await expect(shown).toHaveCount(0);
 });
 
@@ -416,7 +416,7 @@ test('the own tab shows the lists that were last looked at', async ({ app, page 
   await app.openAs(ME, linkTo('myprofile'));
   await press(page, '가입한 크루', 'tab');
   await page.locator('#profile').getByRole('tab', { name: '스토어' }).click();
-  await said(page, '받은 후기');
+  await expectText(page, '받은 후기');
   await page.locator('#profile').getByRole('tab', { name: '마이' }).click();
   await chosen('가입한 크루');
   // A banner that was seen already isn't counted again.
@@ -431,7 +431,7 @@ test('the own tab shows the lists that were last looked at', async ({ app, page 
 });
 
 test('a pull without network leaves the own profile as it is', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   const product = page.getByRole('link', { name: /^등록한 상품/ });
   await expect(control(page, '마이', 'tab')).toBeVisible();
@@ -441,7 +441,7 @@ test('a pull without network leaves the own profile as it is', async ({ app, pag
   await page.context().setOffline(true);
   await app.pull(product);
   await service.release();
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await page.context().setOffline(false);
   await expect(product).toBeVisible();
   await expect(page.getByText('불러오지 못했습니다')).toHaveCount(0);
@@ -454,7 +454,7 @@ test('a crew that the user leaves is gone from the profile', async ({ app, page 
   await press(page, '더보기');
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');
-  await said(page, '크루 나가기가 처리되었어요');
+  await expectText(page, '크루 나가기가 처리되었어요');
   await expect(control(page, '마이', 'tab')).toBeVisible();
   await expect(crew).toHaveCount(0);
 });

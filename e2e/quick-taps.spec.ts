@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
-import { input, rooms } from './lib/chats';
-import { photosOf, pickFiles } from './lib/files';
-import { middleOf } from './lib/fingers';
+import { messageInput, roomRows } from './lib/chats';
+import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { centerOf } from './lib/gestures';
 import { seoulForest } from './lib/map';
-import { linkTo, press, said } from './lib/screen';
+import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
@@ -12,7 +12,7 @@ const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locato
 /** A finger over a control. It stays at the place, whatever lies there by then. */
 async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
-  const [x, y] = await middleOf(control);
+  const [x, y] = await centerOf(control);
   return () => page.touchscreen.tap(x, y);
 }
 
@@ -26,8 +26,8 @@ type Way = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page)
 const ways: Record<string, Way> = {
   room: {
     tab: /^메시지/,
-    control: (page) => rooms(page, '[^,]+').first(),
-    opened: input,
+    control: (page) => roomRows(page, '[^,]+').first(),
+    opened: messageInput,
   },
   product: {
     tab: /^스토어$/,
@@ -100,7 +100,7 @@ test('whoever taps until a row has gone takes that one only', async ({ app, page
 
 test('two quick taps take one photo away', async ({ app, page, service }) => {
   await app.openAs(1, linkTo('feedupload'));
-  await pickFiles(page, '사진/영상', await photosOf(page, service, 4));
+  await pickFiles(page, '사진/영상', await tentPhotos(page, service, 4));
   const photos = buttons(page, /^사진 \d 삭제$/);
   await expect(photos).toHaveCount(4);
   await tapTwice(page, photos.nth(1));
@@ -171,13 +171,13 @@ test('two quick taps confirm the code, and choose no area in the step after it',
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(seoulForest);
   await app.open();
   const phone = '01055551234';
   await askForCode(page, phone);
-  await said(page, '인증번호를 문자로 보냈어요');
+  await expectText(page, '인증번호를 문자로 보냈어요');
   const code = service.code(Number(phone)) ?? '';
   await page.getByPlaceholder('인증 번호를 입력해주세요').fill(code);
   const confirm = buttons(page, '인증번호 확인');

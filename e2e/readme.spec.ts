@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { press, said } from './lib/screen';
+import { expectText, press } from './lib/screen';
 
 const ME = 1;
 const FILE = 'docs/screens.jpg';
@@ -37,25 +37,25 @@ test('the main screens, side by side', async ({ app, page, service }) => {
     shots.push((await page.screenshot()).toString('base64'));
   };
   await app.openAs(ME);
-  await said(page, /원$/);
+  await expectText(page, /원$/);
   await shoot();
   await tab('스토어');
-  await said(page, /원$/);
+  await expectText(page, /원$/);
   await shoot();
   await open(`goods/${offered?.id}`);
-  await said(page, '판매자 정보');
+  await expectText(page, '판매자 정보');
   await shoot();
   await open('feedlist');
-  await said(page, /^조회/);
+  await expectText(page, /^조회/);
   await shoot();
   await open(`crew/${crew?.id}`);
-  await said(page, /^개설일/);
+  await expectText(page, /^개설일/);
   await shoot();
   await open(`message/${room?.id}`);
   await expect(page.getByRole('log')).toBeVisible();
   await shoot();
   await open('profile/2');
-  await said(page, '팔로워');
+  await expectText(page, '팔로워');
   await shoot();
 
   const sheet = await page.context().newPage();

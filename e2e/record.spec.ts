@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { appConfig } from '../service/world/configuration';
-import { photosOf, pickFiles } from './lib/files';
+import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { mapRests, openMap, seoulForest } from './lib/map';
+import { openMap, seoulForest, waitForMapIdle } from './lib/map';
 import { control, field, linkTo, openForm, press } from './lib/screen';
-import { standInForVideoSite } from './lib/videoSite';
+import { mockVideoSite } from './lib/videoSite';
 
 const ME = 1;
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
@@ -33,10 +33,10 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
 }) => {
   for (const post of service.world.posts) post.location = undefined;
   // A page that opens later would take the mouse wheel from this one.
-  const photos = await photosOf(page, service, 2);
+  const photos = await tentPhotos(page, service, 2);
   await app.openAs(ME);
   await openRecord(page);
-  await app.picture('record-empty');
+  await app.screenshot('record-empty');
   await press(page, '등산', 'radio');
   await pickFiles(page, '사진/영상', photos);
   await press(page, '성수 볼더링 센터');
@@ -44,17 +44,17 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await time(page).click();
   await turn(page, '시간', 2, '2시간');
   await turn(page, '분', 30, '30분');
-  await app.picture('record-time');
+  await app.screenshot('record-time');
   await press(page, '확인');
   await expect(time(page)).toHaveAccessibleName('시간 02:30:00');
   await field(page, '거리').fill('7.56');
   await field(page, '고도').fill('236');
   await field(page, '게시글 내용').fill(STORY);
   await expect(field(page, '거리')).toHaveValue('7.5');
-  await app.picture('record-filled');
+  await app.screenshot('record-filled');
   await press(page, '완료');
   await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
-  await app.picture('record-done');
+  await app.screenshot('record-done');
   expect(written(service)).toHaveLength(1);
 
   const card = page.getByRole('link', {
@@ -64,7 +64,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await app.pull(page.locator('#posts'));
   await expect(page.locator('#posts').getByRole('link').first()).toHaveAccessibleName(/2h 30m/);
   await openMap(page);
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   await press(page, '게시글 1개');
   await expect(page.getByTestId('place-cards').locator(card)).toBeVisible();
   await press(page, '홈', 'tab');
@@ -74,7 +74,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
     await page.mouse.wheel(0, 400);
     await expect(page.getByTestId('home').locator(card)).toBeInViewport({ ratio: 1, timeout: 500 });
   }).toPass();
-  await app.picture('record-home');
+  await app.screenshot('record-home');
 });
 
 test('an edited record changes by what was confirmed alone', async ({ app, page, service }) => {
@@ -114,7 +114,7 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   await page.keyboard.press('ArrowDown');
   await expect(wheel(page, '초')).toHaveAttribute('aria-valuetext', '10초');
   await press(page, '확인');
-  await app.picture('record-edited');
+  await app.screenshot('record-edited');
   await press(page, '완료');
   await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
   await expect(page.getByText('03:05:10')).toBeVisible();
@@ -167,7 +167,7 @@ test('what is no number, or too large, is put right at once', async ({ app, page
 });
 
 test('a record that never arrived is not taken for the one before it', async ({ app, page }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(ME);
   const record = async (sport: string, kilometers: string) => {
     await openRecord(page);
@@ -189,7 +189,7 @@ test.describe('who a post is for', () => {
   const visibility = (page: Page, text: string) => control(page, text);
 
   test('a crew of the writer, once the list has come', async ({ app, page, service }) => {
-    app.mayFail();
+    app.allowErrors();
     const [first, second] = service.world.crews.filter(({ members }) => members.has(ME));
     if (!first || !second) throw new Error('the writer needs two crews');
     service.next('GET /v3/accounts/users/:id/crews', { status: 500 });
@@ -202,7 +202,7 @@ test.describe('who a post is for', () => {
     await expect(apply(page)).toBeDisabled();
     await press(page, first.title, 'radio');
     await press(page, second.title, 'radio');
-    await app.picture('visibility-crews');
+    await app.screenshot('visibility-crews');
     await apply(page).click();
     await visibility(page, `크루 멤버만 공개 ${second.title}`).click();
     await expect(apply(page)).toBeDisabled();
@@ -233,7 +233,7 @@ test.describe('who a post is for', () => {
     await expect(control(page, other.title, 'radio')).toBeDisabled();
     await expect(control(page, '전체 게시글', 'radio')).toBeDisabled();
     await press(page, '크루 멤버만 공개', 'radio');
-    await app.picture('visibility-kept');
+    await app.screenshot('visibility-kept');
     await apply(page).click();
     await press(page, '완료');
     await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
@@ -252,7 +252,7 @@ test.describe('who a post is for', () => {
 });
 
 test('only a link to a video that can be played goes into a post', async ({ app, page }) => {
-  await standInForVideoSite(page);
+  await mockVideoSite(page);
   await app.openAs(ME);
   await openForm(page, /^게시글 등록하기/);
   await press(page, '영상공유');
@@ -265,7 +265,7 @@ test('only a link to a video that can be played goes into a post', async ({ app,
   }
   await field(page, '영상공유').fill('https://youtu.be/lake');
   await expect(control(page, '유튜브 열기')).toBeVisible();
-  await app.picture('video-link');
+  await app.screenshot('video-link');
   // Another video has to show that it can be played, too.
   await field(page, '영상공유').fill('https://youtu.be/gone');
   await press(page, '적용하기');

@@ -8,19 +8,19 @@ test('an address is found by its postal code, edited and removed', async ({
 }) => {
   await app.openAs(1, linkTo('addresssetting'));
   await expect(page.getByText('301호')).toBeVisible();
-  await app.picture('addresses');
+  await app.screenshot('addresses');
   await press(page, '주소 추가');
   await field(page, '이름').fill('김산들⛺');
   await field(page, '휴대폰번호').fill('+82 10-2345-6789');
   await press(page, '주소');
   const search = page.frameLocator('iframe');
   await search.getByRole('searchbox').fill('망원 한빛');
-  await app.picture('address-search');
+  await app.screenshot('address-search');
   await search.getByRole('button', { name: /한빛아파트/ }).click();
   await expect(page.getByText(/한빛아파트\)$/)).toBeVisible();
   await expect(page.getByRole('button', { name: '등록하기' })).toBeDisabled();
   await field(page, '상세주소').fill('102동 1204호 ');
-  await app.picture('address-form');
+  await app.screenshot('address-form');
   await press(page, '등록하기');
   await expect(page.getByText('주소가 추가되었습니다')).toBeVisible();
   const [sent] = service.requests('POST /v3/accounts/users/1/delivery-address');
@@ -54,7 +54,7 @@ test('an address stands once, though its answer is lost, and also when its form 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const { addresses } = service.world.member(1);
   const before = addresses.length;
   const fillIn = async (name: string) => {
@@ -94,7 +94,7 @@ test('whoever is shown no accounts, though nothing has failed, can add the first
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   service.next('GET *bank-accounts', { status: 403, body: { code: 25307 }, times: 2 });
   await app.openAs(1);
   await press(page, '마이', 'tab');
@@ -118,7 +118,7 @@ test('a seller has the money of a sale paid to another account', async ({ app, p
   await press(page, '토스뱅크');
   await field(page, '계좌번호').fill('100012345678');
   service.next('POST /v3/payments/bank-accounts', { status: 403, body: { code: 25308 } });
-  app.mayFail();
+  app.allowErrors();
   await press(page, '등록하기');
   await expect(page.getByText(/다른 계정에서 사용중입니다/)).toBeVisible();
   await press(page, '확인');
@@ -129,7 +129,7 @@ test('a seller has the money of a sale paid to another account', async ({ app, p
   await press(page, '확인');
   await press(page, '등록하기');
   await page.getByRole('radio', { name: /^토스뱅크/ }).click();
-  await app.picture('accounts');
+  await app.screenshot('accounts');
   service.next('POST *default', { hold: true });
   await control(page, '선택한 계좌로 적용하기').dblclick();
   await service.release();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { hold, nameOf, passHint } from './lib/chats';
+import { dismissPinHint, longPress, nameOf } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, openMenu, press, said } from './lib/screen';
+import { control, expectText, linkTo, openMenu, press } from './lib/screen';
 
 const ME = 1;
 const foreignProduct = ({ world }: Service) =>
@@ -18,31 +18,31 @@ test('a report of a product becomes one of its seller, and back', async ({
   await app.openAs(ME, linkTo(`goods/${product?.id}`));
   await openMenu(page);
   await press(page, '게시물 신고하기');
-  await said(page, `${seller}님의`);
+  await expectText(page, `${seller}님의`);
   await expect(control(page, '제출하기')).toBeDisabled();
   await page.getByRole('radio').first().click();
   await press(page, '계정 신고');
-  await said(page, /계정을 신고하는 이유/);
+  await expectText(page, /계정을 신고하는 이유/);
   await expect(control(page, '제출하기')).toBeDisabled();
   await page.getByRole('radio').first().click();
   await press(page, '뒤로');
-  await said(page, /게시물을 신고하는 이유/);
+  await expectText(page, /게시물을 신고하는 이유/);
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 
   await page.getByRole('radio').first().click();
   await press(page, '뒤로');
-  await said(page, /신고를 취소하시겠나요/);
+  await expectText(page, /신고를 취소하시겠나요/);
   await press(page, '아니오');
   await app.link('duzuvarirared://messengerlist');
-  await said(page, /신고를 취소하시겠나요/);
+  await expectText(page, /신고를 취소하시겠나요/);
   await press(page, '아니오');
   service.next('POST /accounts/users/report-goods', { status: 500, times: 2 });
-  app.mayFail();
+  app.allowErrors();
   await press(page, '제출하기');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   service.next('POST /accounts/users/report-goods', { delay: 300 });
   await control(page, '제출하기').dblclick();
-  await said(page, `${seller}님을 신고했어요`);
+  await expectText(page, `${seller}님을 신고했어요`);
   await expect(control(page, '제출하기')).toHaveCount(0);
   // Two of them were refused.
   const sent = service.requests('POST /accounts/users/report-goods').map(({ body }) => body);
@@ -60,7 +60,7 @@ test('a report that was begun waits below another one', async ({ app, page, serv
   await press(page, '계정 신고하기');
   await press(page, '약속을 지키지 않아요', 'radio');
   await press(page, '제출하기');
-  await said(page, `${nameOf(service, 2)}님을 신고했어요`);
+  await expectText(page, `${nameOf(service, 2)}님을 신고했어요`);
   await press(page, '뒤로');
   await expect(control(page, '사기가 의심돼요', 'radio')).toBeChecked();
 });
@@ -85,7 +85,7 @@ const ways: {
     );
     return {
       link: `message/${room.id}`,
-      open: () => hold(page, said?.message ?? ''),
+      open: () => longPress(page, said?.message ?? ''),
       row: '메시지 신고하기',
       path: '/accounts/users/report-message',
     };
@@ -133,7 +133,7 @@ const ways: {
     return {
       link: `crew/${chat?.crewId}/crewchat/1`,
       open: async () => {
-        await passHint(page);
+        await dismissPinHint(page);
         await page
           .getByRole('log')
           .getByRole('button', { name: nameOf(service, writer) })
@@ -174,10 +174,10 @@ for (const [way, describe] of Object.entries(ways)) {
     await app.openAs(ME, linkTo(link));
     await open();
     await press(page, row);
-    await said(page, /신고하는 이유는 무엇인가요/);
+    await expectText(page, /신고하는 이유는 무엇인가요/);
     await page.getByRole('radio').first().click();
     await press(page, '제출하기');
-    await said(page, /님을 신고했어요$/);
+    await expectText(page, /님을 신고했어요$/);
     expect(service.requests(`POST ${path}`)).toMatchObject([{ status: 201 }]);
   });
 }

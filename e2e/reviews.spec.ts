@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { StoredOrder, StoredReview } from '../service/world/types';
-import { pickFiles, walk } from './lib/files';
+import { pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { control, linkTo, press, said } from './lib/screen';
+import { control, expectText, linkTo, press } from './lib/screen';
 
 const BUYER = 1;
 
@@ -14,7 +14,7 @@ async function pickTwoPhotosAndAVideo(page: Page) {
     page.screenshot({ type: 'jpeg', clip: { x, y: 0, width: 200, height: 300 } });
   const files = [
     { name: '1.jpg', mimeType: 'image/jpeg', buffer: await photo(0) },
-    walk,
+    shortVideo,
     { name: '3.jpg', mimeType: 'image/jpeg', buffer: await photo(150) },
   ];
   await pickFiles(page, /^사진, 동영상 첨부/, files);
@@ -39,28 +39,28 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
 
   // Asked for a review that isn't written yet, the service refuses.
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(BUYER, linkTo(`goods/${order.productId}`));
-  await said(page, '판매자 정보');
+  await expectText(page, '판매자 정보');
   await app.link(`duzuvarirared://${chat}`);
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
-  await said(page, /거래는 어떠셨나요/);
+  await expectText(page, /거래는 어떠셨나요/);
   await press(page, '별 4개', 'radio');
   await press(page, '별 4개', 'radio');
   await expect(control(page, '별 3.5개', 'radio')).toBeChecked();
   await pickTwoPhotosAndAVideo(page);
   await written(page).fill('텐트가 새것 같아요.\n\n\n\n덕분에 첫 야영을 잘 다녀왔습니다.  ');
-  await app.picture('review-write');
+  await app.screenshot('review-write');
   await press(page, '뒤로');
-  await said(page, /등록을 취소하시겠나요/);
+  await expectText(page, /등록을 취소하시겠나요/);
   await press(page, '아니오');
   service.next('POST /reviews', { status: 500 });
   await press(page, '후기 보내기');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   service.next('POST /reviews', { isDone: true });
   await press(page, '후기 보내기');
-  await said(page, '후기가 전달됐습니다');
+  await expectText(page, '후기가 전달됐습니다');
   expect(review()).toMatchObject({
     rating: 3.5,
     content: '텐트가 새것 같아요.\n\n덕분에 첫 야영을 잘 다녀왔습니다.',
@@ -80,9 +80,9 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   const seller = await otherPhone(browser, service, order.sellerId, linkTo(chat));
   const read = async (stars: string, count: number) => {
     await press(seller, '후기 확인하기');
-    await said(seller, /후기가 도착했어요/);
+    await expectText(seller, /후기가 도착했어요/);
     await expect(seller.getByLabel(`별점 ${stars}`)).toBeVisible();
-    await said(seller, /첫 야영/);
+    await expectText(seller, /첫 야영/);
     await expect(media(seller)).toHaveCount(count);
     await expect(seller.getByRole('button', { name: '후기 보내기' })).toBeHidden();
   };
@@ -96,32 +96,32 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   await press(page, '후기 작성하기');
   await press(page, '별 2개', 'radio');
   await service.release();
-  await said(page, /후기가 전달됐어요/);
+  await expectText(page, /후기가 전달됐어요/);
   await press(page, '더보기');
   await press(page, '수정하기');
   const save = page.getByRole('button', { name: '후기 수정하기' });
   await expect(save).toBeDisabled();
   await press(page, '별 3.5개', 'radio');
   await press(page, '사진 1 삭제');
-  await app.picture('review-edit');
+  await app.screenshot('review-edit');
   await save.dblclick();
-  await said(page, '후기가 전달됐습니다');
+  await expectText(page, '후기가 전달됐습니다');
   expect(review()).toMatchObject({ rating: 4, medias: [{ media_type: 1 }, { media_type: 0 }] });
   expect(service.requests('PUT /reviews/*')).toHaveLength(1);
   await read('4.0', 2);
   // The product that was open all the while shows it, too.
   await press(page, '뒤로');
-  await said(page, '판매자 정보');
-  await said(page, /첫 야영/);
+  await expectText(page, '판매자 정보');
+  await expectText(page, /첫 야영/);
 });
 
 test('a review that did not come can be asked for again', async ({ app, page, service }) => {
   const review = service.world.reviews.find(({ revieweeId }) => revieweeId === BUYER);
   const message = `push_message_review_product_created&review_id=${review?.id}&product_id=${review?.productId}`;
-  app.mayFail();
+  app.allowErrors();
   await page.route(`**/reviews/${review?.id}`, (route) => route.abort(), { times: 1 });
   await app.openAs(BUYER, `/?push=${message}`);
   await press(page, /다시 시도/);
-  await said(page, review?.content ?? '');
-  await said(page, /후기가 도착했어요/);
+  await expectText(page, review?.content ?? '');
+  await expectText(page, /후기가 도착했어요/);
 });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { answerLate, filmed } from './lib/film';
 import { expect, test } from './lib/fixtures';
-import { control, field, home, linkTo, press, said } from './lib/screen';
+import { delayResponses, recordLayoutShifts } from './lib/layoutShifts';
+import { control, expectText, field, home, linkTo, press } from './lib/screen';
 
 const FIELD = '어떤 아웃도어 정보를 찾으시나요?';
 const KEYWORD = '등록할 키워드를 입력해 주세요';
@@ -35,8 +35,8 @@ test('half a word leads to a tent near home, and back step by step to the home',
   const brand = manyTipis(service);
   await app.openAs(1);
   await press(page, '쿠아렐에서 검색하세요!', 'link');
-  await said(page, '인기 검색어');
-  await app.picture('search-start');
+  await expectText(page, '인기 검색어');
+  await app.screenshot('search-start');
   const covered = page.getByRole('heading', { name: '인기 검색어', exact: true });
   await expect(covered).toHaveCount(1);
   await field(page, FIELD).fill('티');
@@ -44,7 +44,7 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await expect(covered).toHaveCount(0);
   await page.locator('#completions').getByRole('button', { name: '티피 텐트' }).click();
   await tabIsOpen(page, '전체');
-  await app.picture('search-found');
+  await app.screenshot('search-found');
   await press(page, '상품 더보기');
   await tabIsOpen(page, '스토어');
   await press(page, '브랜드');
@@ -88,7 +88,7 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await expect(page.locator('#completions')).toHaveCount(0);
   await expect(tent).toBeInViewport();
   await press(page, '뒤로');
-  await said(page, '최근 검색어');
+  await expectText(page, '최근 검색어');
   await press(page, '뒤로');
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
@@ -108,11 +108,11 @@ test('a slow list holds up the others for a moment only, and moves none of them 
   await search(page, '텐트');
   await expect(found(page).first()).toBeVisible();
   await press(page, '뒤로');
-  await said(page, '최근 검색어');
-  await said(page, '인기 검색어');
+  await expectText(page, '최근 검색어');
+  await expectText(page, '인기 검색어');
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
   await expect(heading('인기 크루')).toBeAttached();
-  const moves = await filmed(page, service, async () => {
+  const moves = await recordLayoutShifts(page, service, async () => {
     await service.release();
     // Out of sight it moves nothing.
     await expect(heading('인기 게시글')).toBeAttached();
@@ -135,7 +135,7 @@ test('whoever came by a link, and clears its word at once, finds what the search
   await app.link(`duzuvarirared://search/${encodeURIComponent('텐트')}`);
   await expect(found(page).first()).toBeVisible();
   await press(page, '입력 지우기');
-  await said(page, '인기 검색어');
+  await expectText(page, '인기 검색어');
 });
 
 test('what the search has drawn stays in its place, however late the answers', async ({
@@ -147,14 +147,14 @@ test('what the search has drawn stays in its place, however late the answers', a
   service.world.member(1).keywords.push({ id: 99, keyword: '없는 말' });
   const moves: string[] = [];
   const film = async (act: () => Promise<void>) => {
-    answerLate(service);
-    moves.push(...(await filmed(page, service, act)));
+    delayResponses(service);
+    moves.push(...(await recordLayoutShifts(page, service, act)));
   };
   await app.openAs(1);
   await home(page).click({ trial: true });
   await film(async () => {
     await press(page, '쿠아렐에서 검색하세요!', 'link');
-    await said(page, '인기 검색어');
+    await expectText(page, '인기 검색어');
   });
   await film(() => search(page, '텐트'));
   for (const tab of ['스토어', '크루', '게시글', '계정']) await film(() => press(page, tab, 'tab'));
@@ -199,11 +199,11 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await search(page, '  바람   막이 ');
   await press(page, /바람 막이 알림 받기/);
   await press(page, '확인하기');
-  await said(page, '등록한 키워드');
+  await expectText(page, '등록한 키워드');
   await expect(control(page, '바람 막이 삭제')).toBeVisible();
   await field(page, KEYWORD).fill('바람 막이');
   await press(page, '등록');
-  await said(page, /이미 등록/);
+  await expectText(page, /이미 등록/);
 
   // Registered, though nobody heard the answer.
   service.next('POST /accounts/users/*/keywords', { status: 504, isDone: true });
@@ -211,10 +211,10 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await field(page, KEYWORD).press('Enter');
   await expect(control(page, '랜턴 삭제')).toBeVisible();
   await expect(field(page, KEYWORD)).toHaveValue('');
-  await said(page, '키워드 알림이 등록되었습니다');
+  await expectText(page, '키워드 알림이 등록되었습니다');
   await field(page, KEYWORD).fill('랜턴 ');
   await press(page, '등록');
-  await said(page, /이미 등록/);
+  await expectText(page, /이미 등록/);
   await press(page, '바람 막이 삭제');
   await expect(control(page, '바람 막이 삭제')).toHaveCount(0);
   await expect
@@ -238,7 +238,7 @@ test('what a search begins with comes, though a letter was typed and taken back 
   await expect.poll(() => service.requests('GET /searches/top-keywords')).toHaveLength(1);
   await field(page, FIELD).fill('ㄹ');
   await press(page, '입력 지우기');
-  await said(page, '인기 검색어');
+  await expectText(page, '인기 검색어');
 });
 
 test('a word that is too long, or one too many, is not registered', async ({
@@ -251,18 +251,18 @@ test('a word that is too long, or one too many, is not registered', async ({
   await app.openAs(1, linkTo('search'));
   await search(page, '가'.repeat(31));
   await press(page, /^가{10}\.\.\. 알림 받기$/);
-  await said(page, /최대 30자/);
+  await expectText(page, /최대 30자/);
   await press(page, '확인');
   await search(page, '랜턴');
   await press(page, '랜턴 알림 받기');
-  await said(page, '키워드 알림이 등록되었습니다');
+  await expectText(page, '키워드 알림이 등록되었습니다');
   await search(page, '등산');
   await press(page, '등산 알림 받기');
   await press(page, '설정하기');
-  await said(page, '30/30');
+  await expectText(page, '30/30');
   await field(page, KEYWORD).fill('등산');
   await press(page, '등록');
-  await said(page, /최대 30개까지 등록/);
+  await expectText(page, /최대 30개까지 등록/);
   expect(me.keywords).toHaveLength(30);
 });
 
@@ -271,11 +271,11 @@ test('a link searches over another search, and only what was asked last is shown
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const percent = `search/${encodeURIComponent('100%')}`;
   await app.openAs(1, linkTo(percent));
   await expect(field(page, FIELD)).toHaveValue('100%');
-  await said(page, /검색 결과가 없습니다/);
+  await expectText(page, /검색 결과가 없습니다/);
   service.next('GET /v3/searches/all', { hold: true });
   await search(page, '[등산](');
   await app.link(`duzuvarirared://search/${encodeURIComponent('자전거')}?type=crew`);
@@ -306,12 +306,12 @@ test('a tab that fails can be tried again, and one that found nothing asks again
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(1, linkTo(`search/${encodeURIComponent('자전거')}`));
   await expect(found(page).first()).toBeVisible();
   service.next('GET /v3/searches/boards', { status: 500 });
   await press(page, '게시글', 'tab');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   await press(page, /다시 시도/);
   await expect(found(page, '-posts').first()).toBeVisible();
   // Blanks alone search for nothing.
@@ -321,7 +321,7 @@ test('a tab that fails can be tried again, and one that found nothing asks again
 
   service.next('GET /v3/searches/crews', { status: 200, body: { results: [] } });
   await press(page, '크루', 'tab');
-  await said(page, /검색 결과가 없습니다/);
+  await expectText(page, /검색 결과가 없습니다/);
   await press(page, '게시글', 'tab');
   await press(page, '크루', 'tab');
   await expect(found(page, '-crews').first()).toBeVisible();

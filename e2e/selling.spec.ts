@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
-import { type PickedFile, photosOf, pickFiles } from './lib/files';
-import { touch } from './lib/fingers';
+import { type PickedFile, pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { swipe } from './lib/gestures';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
-import { standInForVideoSite } from './lib/videoSite';
+import { mockVideoSite } from './lib/videoSite';
 
 /** A number loses its separators when it is touched, and with them what was marked. */
 async function enter(page: Page, name: string, text: string) {
@@ -27,7 +27,7 @@ const listed = ({ world }: Service) => world.products.filter(({ title }) => titl
 /** All that a new product needs. */
 async function fillIn(page: Page, service: Service, count = 2) {
   await isFormOpen(page);
-  await pick(page, await photosOf(page, service, count));
+  await pick(page, await tentPhotos(page, service, count));
   await field(page, '상품명').fill(TITLE);
   await press(page, '캠핑 > 텐트');
   await field(page, '설명').fill('작년에 사서 세 번 썼어요.');
@@ -48,13 +48,13 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   await isFormOpen(page);
   await press(page, '등록하기');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
-  await app.picture('selling-missing');
+  await app.screenshot('selling-missing');
   await fillIn(page, service, 5);
   await control(page, '사진 3').dblclick();
-  await app.picture('selling-filled');
+  await app.screenshot('selling-filled');
   await press(page, '등록하기');
   await isPublished(page);
-  await app.picture('selling-done');
+  await app.screenshot('selling-done');
 
   const [product, ...others] = listed(service);
   expect(others).toEqual([]);
@@ -131,7 +131,7 @@ test('one photo and the price are edited, and everything else stays', async ({
   const before = structuredClone(product);
   await app.openAs(1, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
-  await app.picture('editing');
+  await app.screenshot('editing');
   await press(page, '사진 1 삭제');
   await page.getByText(/^판매가격/).click();
   await expect(field(page, '판매가격')).toBeFocused();
@@ -188,7 +188,7 @@ test('a business corrects the title of a sold-out product and keeps its options'
   await field(page, '상품명').fill('고친 이름');
   await press(page, '개별 수량 입력');
   await expect(page.getByRole('textbox', { name: / 수량$/ })).toHaveCount(0);
-  await app.picture('editing-business');
+  await app.screenshot('editing-business');
   await press(page, '완료');
   await expect(page.getByRole('heading', { name: '고친 이름' }).last()).toBeVisible();
   const titles = (held: Product['options']) => held?.map(({ unit }) => unit?.options?.[0]?.title);
@@ -200,7 +200,7 @@ test('a network that breaks off in the middle costs a second press, and makes on
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   await page.route('**/v1/images', (route) => route.abort(), { times: 1 });
@@ -233,7 +233,7 @@ test('a proxy that gives up makes no second product, and neither does giving up 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   service.next('POST /v3/stores/products', { status: 504, isDone: true });
@@ -261,7 +261,7 @@ test('a form can be given up until its product itself is on its way, and left af
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   await hold('POST /v1/images');
-  await app.picture('selling-sending');
+  await app.screenshot('selling-sending');
   await press(page, '닫기');
   await expect(page.getByRole('button', { name: '네, 삭제할게요' })).toBeVisible();
   // The photos have arrived, but nobody has said yet what is to become of the product.
@@ -308,7 +308,7 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   // On a small phone most fields are out of sight.
   await page.setViewportSize({ width: 320, height: 568 });
   await app.openAs(1, linkTo('secondupload'));
@@ -316,9 +316,9 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
   // A desktop's browser lets everything be chosen.
   const receipt = { name: 'receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') };
-  await pick(page, [broken, receipt, ...(await photosOf(page, service, 1))]);
+  await pick(page, [broken, receipt, ...(await tentPhotos(page, service, 1))]);
   await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
-  await app.picture('selling-broken');
+  await app.screenshot('selling-broken');
   await press(page, '확인');
   await expect(page.getByRole('button', { name: '사진 추가 3/10' })).toBeVisible();
 
@@ -345,7 +345,7 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await expect(page.getByText('정확한 YouTube URL 주소를 입력해주세요')).toBeVisible();
   await expect(field(page, '영상공유')).toBeInViewport({ ratio: 1 });
 
-  await standInForVideoSite(page);
+  await mockVideoSite(page);
   await enter(page, '영상공유', 'https://youtu.be/tent');
   await expect(page.frameLocator('iframe').getByText('tent muted')).toBeVisible();
   await enter(page, '영상공유', '텐트 치는 법 https://youtu.be/tent?t=30');
@@ -365,7 +365,7 @@ test('the guide, the category, the options, the fee and the place are one press 
   await press(page, '등록 가이드');
   for (const number of [1, 2, 3, 4]) {
     await page.waitForTimeout(400);
-    await app.picture(`guide-${number}`);
+    await app.screenshot(`guide-${number}`);
     await page
       .getByText('상품 등록 가이드')
       .locator('xpath=..')
@@ -377,18 +377,18 @@ test('the guide, the category, the options, the fee and the place are one press 
   await page.keyboard.press('Escape');
   await press(page, /^카테고리/);
   await press(page, '등산');
-  await app.picture('selling-category');
+  await app.screenshot('selling-category');
   await press(page, '의류', 'radio');
   await press(page, /^브랜드/);
   await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
   await service.release();
   await page.waitForTimeout(400);
-  await app.picture('selling-brand');
+  await app.screenshot('selling-brand');
   await press(page, '솔기어', 'radio');
   await press(page, 'M', 'checkbox');
-  await app.picture('selling-size');
+  await app.screenshot('selling-size');
   // Without a button, the sheet goes where a finger pulls it.
-  await touch(page, [[195, 600]], [[195, 800]]);
+  await swipe(page, [[195, 600]], [[195, 800]]);
   await expect(page.getByRole('button', { name: '사이즈 M' })).toBeVisible();
   // In a browser a keyboard that is open already has taken its room from the window.
   const whole = page.viewportSize() ?? { width: 0, height: 0 };
@@ -397,7 +397,7 @@ test('the guide, the category, the options, the fee and the place are one press 
   await page.getByText(/편의점택배/).click({ trial: true });
   await page.setViewportSize(whole);
   await enter(page, '배송비', '3500');
-  await app.picture('selling-fee');
+  await app.screenshot('selling-fee');
   await press(page, '적용하기');
   await expect(page.getByText('3,500원')).toBeVisible();
   await press(page, '배송비포함', 'radio');
@@ -408,16 +408,16 @@ test('the guide, the category, the options, the fee and the place are one press 
   await page.getByPlaceholder('게시글의 위치를 검색해주세요').fill('한강공원');
   await press(page, /뚝섬한강공원/);
   await expect(page.getByText('뚝섬한강공원')).toBeVisible();
-  await app.picture('selling-options');
+  await app.screenshot('selling-options');
   await press(page, '활동지역 바꾸기');
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 37.556, longitude: 126.901 });
   await press(page, '네, 변경할게요');
   await press(page, /망원동$/, 'radio');
   await expect(page.getByText('망원동', { exact: true })).toBeVisible();
-  await app.picture('selling-area');
+  await app.screenshot('selling-area');
 
-  const [photo] = await photosOf(page, service, 1);
+  const [photo] = await tentPhotos(page, service, 1);
   await pick(page, photo ? Array.from({ length: 11 }, () => photo) : []);
   await expect(page.getByText('이미지는 최대 10장까지 선택할 수 있어요')).toBeVisible();
   await press(page, '확인');

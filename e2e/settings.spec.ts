@@ -1,6 +1,6 @@
-import { enter } from './lib/chats';
+import { openRoom } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, expectText, field, linkTo, press } from './lib/screen';
 
 const ME = 1;
 
@@ -58,7 +58,7 @@ test('a notice with pictures leads to the page that it names', async ({ app, pag
   await event.getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
   await expect(control(page, /^채팅/)).toBeVisible();
 
-  app.mayFail();
+  app.allowErrors();
   await app.link('duzuvarirared://notice/999');
   const gone = page.frameLocator('iframe').last();
   await expect(gone.getByRole('heading', { name: '존재하지 않는 게시물입니다' })).toBeVisible();
@@ -79,11 +79,11 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   Object.assign(product ?? {}, { title: '별빛아래텐트', likes: new Map([[ME, world.now()]]) });
   const found = page.getByRole('link', { name: /별빛아래텐트/ }).locator('visible=true');
   await app.openAs(ME);
-  await enter(page, nickname);
+  await openRoom(page, nickname);
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, /^네/);
-  await said(page, `${nickname}님을 차단했어요`);
+  await expectText(page, `${nickname}님을 차단했어요`);
   await app.link('duzuvarirared://search/별빛아래텐트?type=store');
   await expect(
     page
@@ -94,11 +94,11 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   await expect(found).toHaveCount(0);
 
   await app.link('duzuvarirared://myprofile?type=store');
-  await said(page, '관심 상품');
+  await expectText(page, '관심 상품');
   await press(page, '설정');
   await press(page, '차단한 사용자');
   await press(page, `${nickname} 해제`);
-  await said(page, `${nickname}님 차단을 해제했어요`);
+  await expectText(page, `${nickname}님 차단을 해제했어요`);
   await expect(control(page, `${nickname} 해제`)).toHaveCount(0);
   // Nobody has to wait for another one's release.
   const releases = page.getByRole('button', { name: / 해제$/ }).locator('visible=true');
@@ -144,10 +144,10 @@ test('whoever leaves for good says why, and the live socket hears it', async ({
   await page.keyboard.insertText('!'.repeat(2000));
   await expect.poll(async () => (await words.inputValue()).length).toBe(1000);
   await press(page, '제출하기');
-  app.mayFail();
+  app.allowErrors();
   service.next('POST *withdrawal', { status: 500 });
   await press(page, '네, 탈퇴할게요');
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   // The socket tells of the user's own crews, which end with them, before the answer comes.
   service.next('POST *withdrawal', { delay: 500 });
   await press(page, '제출하기');

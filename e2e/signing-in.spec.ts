@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { findPlaceLate, seoulForest } from './lib/map';
-import { control, linkTo, press, said } from './lib/screen';
+import { delayGeolocation, seoulForest } from './lib/map';
+import { control, expectText, linkTo, press } from './lib/screen';
 import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
 test.use({
@@ -14,7 +14,7 @@ test('a new member signs up, begins in the store, and is still there after a res
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.open();
   await signIn(page, service, '01055556666');
 
@@ -26,7 +26,7 @@ test('a new member signs up, begins in the store, and is still there after a res
   const start = page.getByRole('button', { name: '시작하기', exact: true });
   await expect(start).toBeDisabled();
   await page.getByText('모두 동의').click();
-  await app.picture('sign-up-policies');
+  await app.screenshot('sign-up-policies');
   await start.click();
 
   await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
@@ -44,7 +44,7 @@ test('an Apple account becomes a member, once, although its first load fails', a
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.open('/?gallery=AppleSignUp');
   await page.getByText('서울특별시 성동구 성수동2가').click();
   await page.getByText('모두 동의').click();
@@ -77,7 +77,7 @@ test('areas that were asked for by name stay when the phone finds its place late
   page,
   service,
 }) => {
-  const found = await findPlaceLate(page);
+  const found = await delayGeolocation(page);
   await app.open('/?gallery=AppleSignUp');
   const field = page.getByPlaceholder('동,읍,면으로 검색해주세요');
   await field.fill('우이');
@@ -158,7 +158,7 @@ test('whoever does not tell the place finds areas by name, if need be at the sec
   await app.open('/?gallery=AppleSignUp');
   await page.getByRole('button', { name: '허용할게요' }).click();
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
-  app.mayFail();
+  app.allowErrors();
   service.next('GET /accounts/area', { status: 500 });
   await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
   await page.keyboard.press('Enter');
@@ -173,7 +173,7 @@ test('without a usable key the app looks for no areas near the phone, and says s
   service,
 }) => {
   service.setValues({ QUAREL_ENC_KEY: 'too short' });
-  app.mayFail();
+  app.allowErrors();
   await app.open('/?gallery=AppleSignUp');
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
   expect(service.requests('GET /accounts/area')).toEqual([]);
@@ -184,7 +184,7 @@ test('a new member whose sign-up was done but not answered comes in with a new c
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.open();
   await signIn(page, service, '01055558888');
   await page.getByText('서울특별시 성동구 성수동2가').click();
@@ -196,7 +196,7 @@ test('a new member whose sign-up was done but not answered comes in with a new c
   service.clock.move(301_000);
   await start.click();
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
-  await app.picture('sign-up-new-code');
+  await app.screenshot('sign-up-new-code');
   await page.getByRole('button', { name: '인증 문자 받기' }).click();
   // Until the answer is there, the last code counts.
   await expect(page.getByRole('button', { name: /다시 받기/ })).toBeVisible();
@@ -216,7 +216,7 @@ test('a number that the phone fills in with its country is kept whole', async ({
 });
 
 test('a new member is known by the number that got the code', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.open();
   await askForCode(page, '01055557777');
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
@@ -252,7 +252,7 @@ test('without a connection every step of a sign-up says that it failed, and wait
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.open();
   const failure = page.getByText('실패하였습니다');
   const tryTwice = async (name: string) => {
@@ -290,7 +290,7 @@ test('whoever signs in before the rest of the app could be loaded gets it as soo
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const rest = '**/deferred-*.js';
   await page.route(rest, (route) => route.abort());
   await app.open();
@@ -306,7 +306,7 @@ test('a link waits for the sign-in, and the first launch explains the permission
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   service.world.member(1).follows.clear();
   await app.open(linkTo('goods/12'));
   await signIn(page, service, phoneOf(service, 1));
@@ -315,13 +315,13 @@ test('a link waits for the sign-in, and the first launch explains the permission
 
   const notice = page.getByText('접근 권한 설정 안내');
   await expect(notice).toBeVisible();
-  await app.picture('permission-notice');
+  await app.screenshot('permission-notice');
   // A small phone has little room for what is told meanwhile.
   service.next('POST /accounts/users/:id/follow', { status: 500, times: 2 });
   await control(page, '+ 팔로우').dispatchEvent('click');
   const toast = page.getByRole('alert').filter({ hasText: '실패하였습니다' });
   await expect(toast).toBeInViewport({ ratio: 1 });
-  await app.picture('permission-notice-toast');
+  await app.screenshot('permission-notice-toast');
   const edge = async (place: Locator) => (await place.boundingBox())?.y ?? 0;
   expect(await edge(control(page, '확인'))).toBeGreaterThanOrEqual((await edge(toast)) + 48);
   await press(page, '확인');
@@ -349,7 +349,7 @@ test('the first launch explains the permissions before a banner greets', async (
   await app.open();
   await signIn(page, service, phoneOf(service, 1));
   const never = control(page, '다시 안 보기');
-  await said(page, '접근 권한 설정 안내');
+  await expectText(page, '접근 권한 설정 안내');
   await expect(never).toHaveCount(0);
   await press(page, '확인');
   await expect(never).toBeVisible();
@@ -360,7 +360,7 @@ test('a code is refused when it is wrong, and when it is too old', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await page.clock.install();
   await app.open();
   const phone = phoneOf(service, 1);
@@ -392,7 +392,7 @@ test('nobody comes in with an account that is closed, and another member can', a
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.open();
   service.world.member(2).blockCode = 55501;
   await signIn(page, service, phoneOf(service, 2));
@@ -413,7 +413,7 @@ test('the next member of the same phone finds nothing of the last one', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs(1);
   await expect(page.getByTestId('home')).toBeVisible();
   // An administrator ends the session.

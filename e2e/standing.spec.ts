@@ -1,12 +1,12 @@
-import { answerLate, filmed } from './lib/film';
 import { expect, test } from './lib/fixtures';
-import { control, home, linkTo, press, said } from './lib/screen';
+import { delayResponses, recordLayoutShifts } from './lib/layoutShifts';
+import { control, expectText, home, linkTo, press } from './lib/screen';
 
 // What has been drawn stays where it is, however late and in whatever order the service answers.
 
 test('the home stands still from its first picture', async ({ app, page, service }) => {
-  answerLate(service, 'GET /v3/*');
-  const moves = await filmed(page, service, async () => {
+  delayResponses(service, 'GET /v3/*');
+  const moves = await recordLayoutShifts(page, service, async () => {
     await app.openAs();
     await expect(home(page)).toBeVisible();
   });
@@ -23,10 +23,10 @@ for (const [name, tab, last] of tabs) {
   test(`${name} stands still from its first picture`, async ({ app, page, service }) => {
     await app.openAs();
     await home(page).click({ trial: true });
-    answerLate(service);
-    const moves = await filmed(page, service, async () => {
+    delayResponses(service);
+    const moves = await recordLayoutShifts(page, service, async () => {
       await press(page, tab, 'tab');
-      await said(page, last);
+      await expectText(page, last);
     });
     expect(moves).toEqual([]);
   });
@@ -39,10 +39,10 @@ test("somebody else's profile stands still from its first picture", async ({
 }) => {
   await app.openAs();
   await home(page).click({ trial: true });
-  answerLate(service);
-  const moves = await filmed(page, service, async () => {
+  delayResponses(service);
+  const moves = await recordLayoutShifts(page, service, async () => {
     await app.link('duzuvarirared://profile/2');
-    await said(page, '판매 상품');
+    await expectText(page, '판매 상품');
   });
   expect(moves).toEqual([]);
 });
@@ -54,9 +54,9 @@ for (const tab of [/^등록한 상품 [1-9]/, /^취소\/환불 [1-9]/]) {
     service,
   }) => {
     await app.openAs(1, linkTo('myprofile?type=my'));
-    await said(page, '등록한 상품');
-    answerLate(service);
-    const moves = await filmed(page, service, async () => {
+    await expectText(page, '등록한 상품');
+    delayResponses(service);
+    const moves = await recordLayoutShifts(page, service, async () => {
       await press(page, tab, 'link');
       await expect(control(page, tab, 'tab')).toBeInViewport({ ratio: 1 });
     });
@@ -71,7 +71,7 @@ test('the own profile stands still also when its banners have gone or come since
 }) => {
   const openOwn = async () => {
     await press(page, '마이', 'tab');
-    await said(page, '등록한 상품');
+    await expectText(page, '등록한 상품');
   };
   const lookAway = async () => {
     await press(page, '홈', 'tab');
@@ -83,13 +83,13 @@ test('the own profile stands still also when its banners have gone or come since
   // Those of the home, and the one that greets.
   await expect.poll(() => service.requests('GET /v3/banners').length).toBe(2);
   service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300 });
-  expect(await filmed(page, service, openOwn)).toEqual([]);
-  await app.picture('profile-without-banners');
+  expect(await recordLayoutShifts(page, service, openOwn)).toEqual([]);
+  await app.screenshot('profile-without-banners');
   await lookAway();
-  await app.picture('profile-without-banners-2');
+  await app.screenshot('profile-without-banners-2');
   await page.reload();
   await home(page).click({ trial: true });
-  expect(await filmed(page, service, openOwn)).toEqual([]);
+  expect(await recordLayoutShifts(page, service, openOwn)).toEqual([]);
   await expect(banners).toHaveCount(0);
   await lookAway();
   await expect(banners).toBeInViewport();

@@ -8,7 +8,7 @@ test.use({ hasSplash: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 test('the app waits for a service that is down', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   service.next('GET /v3/app/config', { status: 503 });
   await app.openAs();
   await expect(control(page, '홈', 'tab')).toBeVisible();
@@ -32,7 +32,7 @@ test('the splash says when the service gives no answer, and the app opens as soo
   service.next('GET /v3/app/config', { hold: true });
   await app.openAs();
   await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeVisible();
-  await app.picture('splash-unreachable');
+  await app.screenshot('splash-unreachable');
   await service.release();
   await expect(control(page, '홈', 'tab')).toBeVisible();
   await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeHidden();
@@ -48,7 +48,7 @@ test('whoever goes on after a day of sleep finds everything, at the first tap', 
   // The splash has gone.
   await home(page).click({ trial: true });
   // What is on its way just then comes too late.
-  app.mayFail();
+  app.allowErrors();
   const day = 25 * 3_600_000;
   service.clock.move(day);
   await page.clock.setSystemTime(Date.now() + day);
@@ -61,14 +61,14 @@ test('a record that nobody can draw breaks its own tab alone, until it is whole 
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const broken = { results: [{ id: 1, title: { no: 'text' } }], next: null };
   service.next('GET /v3/stores/products', { status: 200, body: broken });
   await app.openAs();
   await press(page, '스토어', 'tab');
   const again = page.getByRole('button', { name: '다시 시도하기' });
   await expect(again).toBeVisible();
-  await app.picture('screen-broken');
+  await app.screenshot('screen-broken');
   await press(page, '홈', 'tab');
   await expect(page.getByTestId('home')).toBeVisible();
   await press(page, '스토어', 'tab');
@@ -86,7 +86,7 @@ test('a version that is too old can only be updated', async ({ app, page, servic
   await expect(notice).toBeVisible();
   await page.waitForTimeout(500);
   await page.getByRole('button', { name: '확인', exact: true }).click({ trial: true });
-  await app.picture('forced-update');
+  await app.screenshot('forced-update');
   await page.keyboard.press('Escape');
   await page.waitForTimeout(500);
   await expect(notice).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { flick } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { control, isTouched, press, said } from './lib/screen';
+import { flick } from './lib/gestures';
+import { control, expectText, press, receivesTouch } from './lib/screen';
 
 const cards = (page: Page) => page.locator('#store').getByRole('link');
 const asked = 'GET /v3/stores/products';
@@ -28,10 +28,10 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
   await page.getByRole('checkbox', { name: '텐트' }).click();
   await press(page, '지역', 'tab');
   await page.getByRole('radio', { name: /활동지역/ }).click();
-  await app.picture('store-filter');
+  await app.screenshot('store-filter');
   await page.getByRole('button', { name: '적용하기' }).click();
   await page.getByRole('button', { name: '정렬' }).click();
-  await app.picture('store-sorting');
+  await app.screenshot('store-sorting');
   await page.getByRole('radio', { name: '낮은 가격순' }).click();
 
   await expect
@@ -61,7 +61,7 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
       return (bar?.y ?? 0) - y - height;
     })
     .toBeGreaterThan(5);
-  await app.picture('store-liked');
+  await app.screenshot('store-liked');
   await press(page, '홈', 'tab');
   await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
 });
@@ -138,12 +138,12 @@ test('what a list shows where its bars were can be touched', async ({ app, page 
     await expect(list.getByRole('link').first()).toBeVisible();
     await list.hover();
     await page.mouse.wheel(0, 1500);
-    await expect.poll(() => isTouched(list, 160)).toBe(true);
+    await expect.poll(() => receivesTouch(list, 160)).toBe(true);
   }
 });
 
 test('only the last of several quick filters counts', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openStore(page);
   service.next(asked, { hold: true, times: 2 });
@@ -163,7 +163,7 @@ test('a pull without network fails once, and works again with it', async ({
   context,
   page,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openStore(page);
   const before = await cards(page).first().getAttribute('aria-label');
@@ -184,7 +184,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openStore(page);
   service.next(asked, { status: 500 });
@@ -192,7 +192,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(cards(page)).toHaveCount(0);
   await expect(page.getByText('해당 지역에 상품이 없습니다')).toHaveCount(0);
-  await app.picture('store-failed');
+  await app.screenshot('store-failed');
 
   service.next(asked, { status: 200, body: '{"results":[{"id":' });
   const again = page.getByRole('button', { name: '다시 시도하기' });
@@ -221,7 +221,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
 });
 
 test('the list goes on to its end, also past an error', async ({ app, page, service }) => {
-  app.mayFail();
+  app.allowErrors();
   let last: { next: string; results: { title: string }[] } | undefined;
   page.on('response', async (response) => {
     if (response.url().includes('stores/products') && response.ok()) last = await response.json();
@@ -282,7 +282,7 @@ test('a finger that pushes on at the end brings the page that failed', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openStore(page);
   const store = page.locator('#store');
@@ -290,7 +290,7 @@ test('a finger that pushes on at the end brings the page that failed', async ({
   const toEnd = () => store.evaluate((element) => element.scrollTo(0, element.scrollHeight));
   service.next(asked, { status: 500 });
   await toEnd();
-  await said(page, '실패하였습니다');
+  await expectText(page, '실패하였습니다');
   const before = await height();
   await toEnd();
   await flick(page, [195, 500], [195, 300]);
@@ -325,7 +325,7 @@ test('whom the user blocks is gone from a list in another tab, which asks for no
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, '네, 차단할게요');
-  await said(page, /차단했어요/);
+  await expectText(page, /차단했어요/);
   await press(page, '스토어', 'tab');
   await expect(cards(page).first()).toBeInViewport();
   await expect(theirs).toHaveCount(0);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
+import { swipe } from './lib/gestures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const tabs = (page: Page) => page.getByRole('tablist');
@@ -25,7 +25,7 @@ async function scroll(page: Page, list: string, points: number, stepTime?: numbe
         element.addEventListener('scrollend', () => resolve(), { once: true });
       }),
   );
-  await touch(page, [[200, 700]], [[200, 700 - points]], stepTime);
+  await swipe(page, [[200, 700]], [[200, 700 - points]], stepTime);
   await rest;
 }
 
@@ -45,7 +45,7 @@ test('a list stays where it was left while others are looked into', async ({ pag
   await expect.poll(() => rowsInSight(page)).toHaveLength(3);
   expect((await rowsInSight(page))[0]).toEqual({ text: '짧은 목록 1', below: first?.below });
 
-  await touch(page, [[350, 400]], [[40, 400]]);
+  await swipe(page, [[350, 400]], [[40, 400]]);
   await expect(tab(page, '빈 목록')).toHaveAttribute('aria-selected', 'true');
   // While the pages glide, a browser takes a tap as the wish to hold them.
   const middle = async () => {
@@ -65,7 +65,7 @@ test('the head stands alike over every list', async ({ app, page }) => {
   const half = (await tabs(page).boundingBox())?.y ?? 0;
   expect(half).toBeLessThan(start);
 
-  await touch(page, [[350, 400]], [[40, 400]]);
+  await swipe(page, [[350, 400]], [[40, 400]]);
   const short = { text: '짧은 목록 1', below: first?.below };
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(short);
   expect((await tabs(page).boundingBox())?.y).toBe(half);
@@ -85,7 +85,7 @@ test('the head stands alike over every list', async ({ app, page }) => {
 test('a finger or a wheel on the head moves the list as well', async ({ page }) => {
   const start = (await tabs(page).boundingBox())?.y ?? 0;
   const place = async () => (await tabs(page).boundingBox())?.y ?? 0;
-  await touch(page, [[200, start - 20]], [[200, start - 60]]);
+  await swipe(page, [[200, start - 20]], [[200, start - 60]]);
   await expect.poll(place).toBeLessThan(start);
   await page.mouse.move(200, start - 40);
   await page.mouse.wheel(0, -100);

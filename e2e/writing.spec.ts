@@ -2,10 +2,10 @@ import type { Page, Route } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
 import { cameraMetadata } from '../test/cameraMetadata';
-import { type PickedFile, photosOf, pickFiles, walk } from './lib/files';
+import { type PickedFile, pickFiles, shortVideo, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { mapRests, openMap, seoulForest } from './lib/map';
-import { control, linkTo, openForm, press, said } from './lib/screen';
+import { openMap, seoulForest, waitForMapIdle } from './lib/map';
+import { control, expectText, linkTo, openForm, press } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
@@ -51,8 +51,8 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await openPost(page);
   await press(page, '완료');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
-  await app.picture('writing-empty');
-  const [first, ...others] = await photosOf(page, service, 3);
+  await app.screenshot('writing-empty');
+  const [first, ...others] = await tentPhotos(page, service, 3);
   await expect(tile(page, '성수 볼더링 센터')).toBeVisible();
   // Its place is still looked for when the others come.
   service.next('GET /v3/searches/locations', { hold: true });
@@ -60,12 +60,12 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await pick(page, others);
   await expect(tile(page, '사진 3')).toBeAttached();
   await service.release();
-  await app.picture('writing-places');
+  await app.screenshot('writing-places');
   await press(page, /용산구 이촌동$/);
-  await app.picture('writing-filled');
+  await app.screenshot('writing-filled');
   await press(page, '완료');
   await isPublished(page);
-  await app.picture('writing-done');
+  await app.screenshot('writing-done');
   const [post, ...further] = written(service);
   expect(further).toEqual([]);
 
@@ -75,7 +75,7 @@ test('a post with photos gets another cover, and stands in the list and on the m
   const before = post?.medias.map(({ id }) => id) ?? [];
   await press(page, '사진 3');
   await expect(tile(page, '사진 1, 대표')).toBeInViewport();
-  await app.picture('writing-edited');
+  await app.screenshot('writing-edited');
   await press(page, '완료');
   await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
   expect(post?.medias.map(({ id }) => id)).toEqual([before[2], before[0], before[1]]);
@@ -84,10 +84,10 @@ test('a post with photos gets another cover, and stands in the list and on the m
   const card = page.getByRole('link', { name: new RegExp(TEXT) });
   await expect(card.first()).toBeVisible();
   await openMap(page);
-  await mapRests(page, service);
+  await waitForMapIdle(page, service);
   await press(page, '게시글 1개');
   await expect(page.getByTestId('place-cards')).toContainText(TEXT);
-  await app.picture('writing-map');
+  await app.screenshot('writing-map');
 });
 
 test('a post for the members of a crew opens in that crew', async ({ app, page, service }) => {
@@ -98,19 +98,19 @@ test('a post for the members of a crew opens in that crew', async ({ app, page, 
   await press(page, '크루 멤버만 공개', 'radio');
   const crew = service.world.crews.find(({ members }) => members.has(1)) as Crew;
   await press(page, crew.title, 'radio');
-  await app.picture('writing-crew');
+  await app.screenshot('writing-crew');
   await press(page, '적용하기');
   await expect(page.getByRole('button', { name: `크루 멤버만 공개 ${crew.title}` })).toBeVisible();
-  await fillIn(page, await photosOf(page, service, 1));
-  await app.picture('writing-crew-filled');
-  app.mayFail();
+  await fillIn(page, await tentPhotos(page, service, 1));
+  await app.screenshot('writing-crew-filled');
+  app.allowErrors();
   crew.members.delete(1);
   await press(page, '완료');
-  await said(page, '이 크루는 접근할 수 없습니다');
+  await expectText(page, '이 크루는 접근할 수 없습니다');
   crew.members.add(1);
   await press(page, '완료');
   await isPublished(page);
-  await app.picture('writing-crew-done');
+  await app.screenshot('writing-crew-done');
   const [post] = written(service);
   expect(post).toMatchObject({ crewId: crew.id, is_private: true });
 });
@@ -120,7 +120,7 @@ test('a post for a crew that its writer has lost can be for everybody', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   const crew = service.world.crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1);
   await app.openAs(1, linkTo(`crew/${crew?.id}`));
   // The home below has such a button, too.
@@ -130,7 +130,7 @@ test('a post for a crew that its writer has lost can be for everybody', async ({
   await fillIn(page, []);
   crew?.members.delete(1);
   await press(page, '완료');
-  await said(page, '이 크루는 접근할 수 없습니다');
+  await expectText(page, '이 크루는 접근할 수 없습니다');
   await press(page, new RegExp(`${crew?.title}$`));
   await press(page, '전체 게시글', 'radio');
   await press(page, '적용하기');
@@ -144,12 +144,12 @@ test('ten photos and videos over a network that breaks off make one post', async
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openPost(page);
-  await fillIn(page, [...(await photosOf(page, service, 9)), walk]);
+  await fillIn(page, [...(await tentPhotos(page, service, 9)), shortVideo]);
   await press(page, '동영상 10');
-  await app.picture('writing-video');
+  await app.screenshot('writing-video');
   await page.route('**/v3/medias', (route) => route.abort(), { times: 1 });
   await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
@@ -194,7 +194,7 @@ test('a text whose answer was lost is one post, though it has no photo to be kno
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openPost(page);
   await fillIn(page, []);
@@ -214,11 +214,11 @@ test('closing while the photos are on their way leaves nothing behind', async ({
 }) => {
   await app.openAs();
   await openPost(page);
-  await fillIn(page, await photosOf(page, service, 1));
+  await fillIn(page, await tentPhotos(page, service, 1));
   service.next('POST /v3/medias', { hold: true });
   await press(page, '완료');
   await expect.poll(() => service.requests('POST /v3/medias').length).toBe(1);
-  await app.picture('writing-sending');
+  await app.screenshot('writing-sending');
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');
   await expect(content(page)).toBeHidden();
@@ -237,7 +237,7 @@ for (const [end, fault, text] of [
     page,
     service,
   }) => {
-    app.mayFail();
+    app.allowErrors();
     await app.openAs();
     await openPost(page);
     await fillIn(page, []);
@@ -258,17 +258,17 @@ test('what can not be sent is said, and the form keeps everything', async ({
   page,
   service,
 }) => {
-  app.mayFail();
+  app.allowErrors();
   await app.openAs();
   await openPost(page);
-  const photos = await photosOf(page, service, 2);
+  const photos = await tentPhotos(page, service, 2);
   await fillIn(page, photos);
 
-  const broken = { ...walk, name: 'broken.mp4', buffer: Buffer.from('no video') };
+  const broken = { ...shortVideo, name: 'broken.mp4', buffer: Buffer.from('no video') };
   await pick(page, [broken]);
   await tile(page, '동영상 3').scrollIntoViewIfNeeded();
   await expect(page.getByText('지원하지 않는 동영상 형식입니다')).toBeVisible();
-  await app.picture('writing-broken');
+  await app.screenshot('writing-broken');
   await press(page, '확인');
   await expect(page.getByRole('button', { name: /삭제$/ })).toHaveCount(2);
 

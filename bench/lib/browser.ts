@@ -59,7 +59,7 @@ type Watched = {
  * For each request of a watched page the browser writes down all calls that led to it, which takes
  * it longer than the request. Nobody watches the phones of others. `page.route` ends with it too.
  */
-export async function stopWatching(page: Page): Promise<void> {
+export async function stopNetworkEvents(page: Page): Promise<void> {
   const { delegate } = (page as unknown as Watched)._connection.toImpl(page);
   await delegate._mainFrameSession._client.send('Network.disable');
 }
@@ -109,7 +109,7 @@ const [LOOK, PATIENCE] = [250, 5_000];
 const AT_REST = 0.05;
 
 /** Waits until the page has its answers, and has drawn whatever its start, or the last press, has it draw. */
-export async function settle(page: Page): Promise<void> {
+export async function waitUntilIdle(page: Page): Promise<void> {
   const busy = await processorClock(page);
   let [last, restingFor] = [0, 0];
   for (let time = 0; time < PATIENCE && restingFor < 2 * LOOK; time += LOOK) {

@@ -1,6 +1,6 @@
 declare global {
   /** The ids of the products, posts or people in whose rows a component was drawn. */
-  var redrawnProducts: Set<number> | undefined;
+  var redrawnRows: Set<number> | undefined;
   /** How many components were drawn, first or anew. */
   var drawnComponents: number;
 }
@@ -43,7 +43,7 @@ export function watchRedraws() {
     }
   };
   Object.assign(globalThis, {
-    redrawnProducts: redrawn,
+    redrawnRows: redrawn,
     drawnComponents: 0,
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
       supportsFiber: true,

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { processorClock, settle } from './browser';
+import { processorClock, waitUntilIdle } from './browser';
 import { median } from './compare';
 
 const LETTERS = 60;
@@ -12,7 +12,7 @@ const IDLE = 20;
 export async function typingCost(field: Locator) {
   const page = field.page();
   await field.tap();
-  await settle(page);
+  await waitUntilIdle(page);
   const idle = await processorClock(page);
   await page.waitForTimeout(IDLE * STEP);
   const idleCost = (await idle()) / IDLE;

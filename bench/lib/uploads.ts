@@ -44,7 +44,12 @@ export const photosLike = (photo: Buffer, count: number): Record<string, Buffer>
 export const SENT = 's until all is sent';
 
 /** Makes photos smaller and sends them, with videos as they are, and does nothing else. */
-export async function bareLoop(page: Page, service: Service, files: string[], path: string) {
+export async function uploadWithoutApp(
+  page: Page,
+  service: Service,
+  files: string[],
+  path: string,
+) {
   await page.goto(`${service.origin}/pages/notice`);
   await page.evaluate(() => {
     document.body.innerHTML = '<input type="file" multiple>';

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import type { Product } from '../../service/world/types';
 import { expect } from './fixtures';
-import { linkTo, press, said } from './screen';
+import { expectText, linkTo, press } from './screen';
 
 // The way from a product to its payment, for all journeys.
 
@@ -12,7 +12,7 @@ export const ME = 1;
 export const isPrivate = ({ world }: Service, { sellerId }: Product) =>
   sellerId !== ME && !world.member(sellerId).info.vendor;
 /** A single thing of a private person that nobody has ordered yet, dear enough for instalments. */
-export const onSale = (service: Service) =>
+export const findProductForSale = (service: Service) =>
   service.world.products.find(
     (product) =>
       isPrivate(service, product) &&
@@ -22,14 +22,14 @@ export const onSale = (service: Service) =>
       product.price < 1_000_000 &&
       !service.world.orders.some(({ productId }) => productId === product.id),
   ) as Product;
-export const pageOf = ({ id }: Product) => linkTo(`goods/${id}`);
-export const payPage = (page: Page) => page.frameLocator('iframe');
+export const productLink = ({ id }: Product) => linkTo(`goods/${id}`);
+export const gatewayPage = (page: Page) => page.frameLocator('iframe');
 
 export async function openCheckout(page: Page) {
   await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
+  await expectText(page, '거래방법 선택하기');
   await press(page, '다음');
-  await said(page, '결제수단');
+  await expectText(page, '결제수단');
 }
 
 export async function chooseCard(page: Page) {
@@ -37,11 +37,11 @@ export async function chooseCard(page: Page) {
   await press(page, '카드사를 선택해주세요');
   await press(page, '가나카드');
 }
-export const agree = (page: Page) => press(page, '아래 내용에 모두 동의합니다', 'checkbox');
+export const acceptTerms = (page: Page) => press(page, '아래 내용에 모두 동의합니다', 'checkbox');
 
 export async function openGateway(page: Page) {
   await press(page, '결제하기');
-  await expect(payPage(page).getByText('결제금액')).toBeVisible();
+  await expect(gatewayPage(page).getByText('결제금액')).toBeVisible();
   // The window slides in and is covered until all of it is there, which nothing in its page shows.
   await page.locator('iframe').hover();
 }

@@ -6,9 +6,9 @@ import { expect } from './fixtures';
 
 export const nameOf = ({ world }: Service, userId = -1) => world.member(userId).info.nickname;
 
-export const messages = (page: Page) => page.getByRole('tab', { name: /메시지/ });
-export const input = (page: Page) => page.getByPlaceholder('메시지를 입력해주세요');
-export const rooms = (page: Page, name: string) =>
+export const messagesTab = (page: Page) => page.getByRole('tab', { name: /메시지/ });
+export const messageInput = (page: Page) => page.getByPlaceholder('메시지를 입력해주세요');
+export const roomRows = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}, `) });
 
 /** A message in the room that is open. */
@@ -16,38 +16,38 @@ export const bubble = (page: Page, text: string) =>
   page.getByRole('log').getByText(text, { exact: true });
 
 /** A finger rests on a message until its menu is there: one that is still being sent has none. */
-export async function hold(page: Page, text: string) {
+export async function longPress(page: Page, text: string) {
   await expect(async () => {
     await bubble(page, text).last().click({ delay: 700 });
     await expect(page.getByRole('dialog')).toBeVisible({ timeout: 1_000 });
   }).toPass();
 }
 
-export async function enter(page: Page, partner: string) {
-  await messages(page).click();
-  await rooms(page, partner).first().click();
-  await expect(input(page)).toBeEditable();
+export async function openRoom(page: Page, partner: string) {
+  await messagesTab(page).click();
+  await roomRows(page, partner).first().click();
+  await expect(messageInput(page)).toBeEditable();
 }
 
-export async function write(page: Page, text: string) {
+export async function sendMessage(page: Page, text: string) {
   const send = page.getByRole('button', { name: '보내기', exact: true });
   // A letter that comes at once after a message belongs to that.
   await expect(async () => {
-    await input(page).fill(text);
+    await messageInput(page).fill(text);
     await expect(send).toBeEnabled({ timeout: 500 });
   }).toPass();
   await send.click();
 }
 
 /** The first visit to a crew's chats shows where pinned messages are, once the app has started. */
-export async function hintIn(page: Page) {
+export async function waitForPinHint(page: Page) {
   const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
   await expect(hint).toBeVisible();
   return hint;
 }
 
-export async function passHint(page: Page) {
-  const hint = await hintIn(page);
-  await input(page).click();
+export async function dismissPinHint(page: Page) {
+  const hint = await waitForPinHint(page);
+  await messageInput(page).click();
   await expect(hint).toBeHidden();
 }

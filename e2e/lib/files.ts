@@ -4,7 +4,7 @@ import type { Service } from '../../service/testing';
 import { press } from './screen';
 
 /** Photos of a tent, from all sides. */
-export async function photosOf(page: Page, service: Service, count: number) {
+export async function tentPhotos(page: Page, service: Service, count: number) {
   const camera = await page.context().newPage();
   await camera.setViewportSize({ width: 400, height: 400 });
   const files = [];
@@ -21,10 +21,10 @@ export async function photosOf(page: Page, service: Service, count: number) {
   return files;
 }
 
-export type PickedFile = Awaited<ReturnType<typeof photosOf>>[number];
+export type PickedFile = Awaited<ReturnType<typeof tentPhotos>>[number];
 
 /** A short video. */
-export const walk: PickedFile = {
+export const shortVideo: PickedFile = {
   name: 'walk.mp4',
   mimeType: 'video/mp4',
   buffer: readFileSync('service/files/walk.mp4'),

@@ -2,7 +2,7 @@ import { type Browser, test as base, expect, type Locator, type Page } from '@pl
 import { type Service, startService } from '../../service/testing';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
-import { middleOf, touch } from './fingers';
+import { centerOf, swipe } from './gestures';
 
 type App = {
   /** Opens an address of the app: "/", "/?gallery=Name", "/?link=…". */
@@ -14,9 +14,9 @@ type App = {
   /** A finger that pulls a list down and lets go. */
   pull: (list: Locator) => Promise<void>;
   /** From here on requests fail as part of the story; the app may note them in its log. */
-  mayFail: () => void;
+  allowErrors: () => void;
   /** A picture for whoever changes the screen, in dist/pictures. */
-  picture: (name: string) => Promise<void>;
+  screenshot: (name: string) => Promise<void>;
 };
 
 /** Said by libraries, and explained in docs/traps.md; and the app's note of a cancelled request. */
@@ -39,7 +39,7 @@ function endSplash() {
   };
 }
 
-export async function rememberUser(page: Page, service: Service, userId: number) {
+export async function storeSession(page: Page, service: Service, userId: number) {
   const { access, refresh, user } = service.signIn(userId);
   const stored = {
     _quarel_firstLaunch: 'false',
@@ -68,7 +68,7 @@ export async function otherPhone(
   const phone = await browser.newContext();
   await phone.addInitScript(endSplash);
   const page = await phone.newPage();
-  await rememberUser(page, service, userId);
+  await storeSession(page, service, userId);
   await page.goto(service.origin + path);
   return page;
 }
@@ -105,7 +105,7 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
     await use({
       open,
       openAs: async (userId = 1, path) => {
-        await rememberUser(page, service, userId);
+        await storeSession(page, service, userId);
         await open(path);
       },
       link: (address) =>
@@ -115,13 +115,13 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
       pull: async (list) => {
         // Waits until nothing lies over the list any more, such as the splash.
         await list.click({ trial: true });
-        const [x, y] = await middleOf(list);
-        await touch(page, [[x, y]], [[x, y + 160]]);
+        const [x, y] = await centerOf(list);
+        await swipe(page, [[x, y]], [[x, y + 160]]);
       },
-      mayFail: () => {
+      allowErrors: () => {
         mayFail = true;
       },
-      picture: async (name) => {
+      screenshot: async (name) => {
         await page.screenshot({ path: `dist/pictures/${name}.png` });
       },
     });

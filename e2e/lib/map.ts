@@ -12,7 +12,7 @@ export async function openMap(page: Page) {
 }
 
 /** The map has come to rest, and its markers are there: both still turn the cards back, or put them away. */
-export async function mapRests(page: Page, service: Service) {
+export async function waitForMapIdle(page: Page, service: Service) {
   const asked = () => service.requests('GET /v3/board-locations').length;
   await expect(async () => {
     const before = asked();
@@ -22,7 +22,7 @@ export async function mapRests(page: Page, service: Service) {
 }
 
 /** Lets the phone look for its place until the function that it gives is called. */
-export async function findPlaceLate(page: Page): Promise<() => Promise<unknown>> {
+export async function delayGeolocation(page: Page): Promise<() => Promise<unknown>> {
   await page.addInitScript(() => {
     const { geolocation } = navigator;
     const find = geolocation.getCurrentPosition.bind(geolocation);

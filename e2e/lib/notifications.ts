@@ -6,37 +6,39 @@ type Shown = { title: string; onclick?: () => void };
 declare global {
   interface Window {
     /** What the phone shows above the app. */
-    shown: Shown[];
+    shownNotifications: Shown[];
   }
 }
 
 /** A phone that allows notifications, and remembers them. */
 export async function allowNotifications(page: Page) {
   await page.addInitScript(() => {
-    window.shown = [];
+    window.shownNotifications = [];
     class PhoneNotification {
       static permission = 'granted';
       static requestPermission = async () => 'granted';
       onclick?: () => void;
       constructor(readonly title: string) {
-        window.shown.push(this);
+        window.shownNotifications.push(this);
       }
       close() {
-        window.shown = window.shown.filter((each) => each !== this);
+        window.shownNotifications = window.shownNotifications.filter((each) => each !== this);
       }
     }
     Object.assign(window, { Notification: PhoneNotification });
   });
 }
 
-export const arrive = (page: Page, id: string, title: string, data: Record<string, string>) =>
+export const receivePush = (page: Page, id: string, title: string, data: Record<string, string>) =>
   page.evaluate(
     (detail) => {
       window.dispatchEvent(new CustomEvent('push', { detail }));
     },
     { id, title, body: title, data },
   );
-export const shown = (page: Page) => page.evaluate(() => window.shown.map(({ title }) => title));
+export const shown = (page: Page) =>
+  page.evaluate(() => window.shownNotifications.map(({ title }) => title));
 
 /** The user taps what the phone shows. */
-export const tapShown = (page: Page) => page.evaluate(() => window.shown[0]?.onclick?.());
+export const tapNotification = (page: Page) =>
+  page.evaluate(() => window.shownNotifications[0]?.onclick?.());

@@ -23,13 +23,13 @@ export const field = (page: Page, name: Name) =>
     .last();
 
 /** Words on the screen. What is still being typed doesn't count, though a field holds it as text, too. */
-export const said = (page: Page, text: Name) =>
+export const expectText = (page: Page, text: Name) =>
   expect(
     page.getByText(text).and(page.locator(':not(textarea)')).locator('visible=true').last(),
   ).toBeVisible();
 
 /** No toast says so at this moment: to wait for that would be to wait until it has gone. */
-export const unsaid = async (page: Page, text: Name) =>
+export const expectNoText = async (page: Page, text: Name) =>
   expect(await page.getByText(text).count()).toBe(0);
 
 /** What the header of a page offers. Rows below may have a button of the same name. */
@@ -45,7 +45,7 @@ export async function openForm(page: Page, kind: RegExp) {
 }
 
 /** Whether a touch at this height reaches the list, and nothing over it. */
-export const isTouched = (list: Locator, y: number) =>
+export const receivesTouch = (list: Locator, y: number) =>
   list.evaluate((rows, at) => rows.contains(document.elementFromPoint(innerWidth / 2, at)), y);
 
 /** Also within a field. */
@@ -57,7 +57,7 @@ export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarira
 export const home = (page: Page) => page.getByTestId('home');
 
 /** Somebody goes to another app, or comes back from there. */
-export const turnApp = (page: Page, visibilityState: 'hidden' | 'visible') =>
+export const setAppVisibility = (page: Page, visibilityState: 'hidden' | 'visible') =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));

@@ -48,7 +48,7 @@ function playerScript() {
 }
 
 /** The site has every video but "gone". */
-export const standInForVideoSite = (page: Page) =>
+export const mockVideoSite = (page: Page) =>
   page.route('https://www.youtube.com/**', (route) =>
     route.request().url().endsWith('/iframe_api')
       ? route.fulfill({ contentType: 'text/javascript', body: `(${playerScript})()` })

@@ -95,7 +95,7 @@ function watch(meant: string) {
 }
 
 /** The next answers come late, and the later ones overtake the earlier ones. */
-export function answerLate(service: Service, pattern = 'GET *') {
+export function delayResponses(service: Service, pattern = 'GET *') {
   for (let count = 0; count < 60; count += 1) {
     service.next(pattern, { delay: 900 - (count % 4) * 300 });
   }
@@ -105,7 +105,7 @@ export function answerLate(service: Service, pattern = 'GET *') {
  * Films what follows from `act` until everything is answered and at rest, and tells what had been
  * drawn and then moved.
  */
-export async function filmed(
+export async function recordLayoutShifts(
   page: Page,
   service: Service,
   act: () => Promise<unknown>,

@@ -1,13 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../../e2e/lib/fixtures';
+import { storeSession } from '../../e2e/lib/fixtures';
 import type { Service } from '../../service/testing';
 import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/records';
-import { processorClock, settle } from './browser';
+import { processorClock, waitUntilIdle } from './browser';
 
 type Change = (messages: ChatMessage[]) => ChatMessage[];
 
 /** A whole talk in one page, and no other room; it may stand in another room than its own. */
-export async function serveTalk(
+export async function serveChat(
   page: Page,
   { app, signIn }: Service,
   roomId: number,
@@ -27,21 +27,21 @@ export async function serveTalk(
 }
 
 /** The only room that there is, in the list of rooms. */
-export async function findTalk(page: Page, service: Service): Promise<Locator> {
-  await rememberUser(page, service, 1);
+export async function findChatRow(page: Page, service: Service): Promise<Locator> {
+  await storeSession(page, service, 1);
   await page.goto(service.origin);
   await page.getByRole('tab', { name: /메시지/ }).tap({ timeout: 60_000 });
   return page.getByRole('button', { name: / 전$/ }).first();
 }
 
-export async function openTalk(page: Page, service: Service): Promise<void> {
-  await (await findTalk(page, service)).tap();
+export async function openChat(page: Page, service: Service): Promise<void> {
+  await (await findChatRow(page, service)).tap();
 }
 
 /** Milliseconds that the processor needs for a quick flick into the past, and for the way back. */
 export async function flick(page: Page, list: string): Promise<number> {
   await page.locator(`#${list}`).waitFor();
-  await settle(page);
+  await waitUntilIdle(page);
   const busy = await processorClock(page);
   await page.evaluate(async (id) => {
     const element = document.getElementById(id);
@@ -53,6 +53,6 @@ export async function flick(page: Page, list: string): Promise<number> {
     element.scrollTop = element.scrollHeight;
   }, list);
   const time = await busy();
-  await settle(page);
+  await waitUntilIdle(page);
   return time;
 }

@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 export type Point = [x: number, y: number];
 
 /** Moves one or two fingers from their first places to their last ones, in ten steps. */
-export async function touch(page: Page, from: Point[], to: Point[], stepTime = 16) {
+export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 16) {
   const session = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
     session.send('Input.dispatchTouchEvent', {
@@ -45,17 +45,17 @@ export async function flick(page: Page, from: Point, to: Point) {
   await session.detach();
 }
 
-export async function middleOf(place: Locator): Promise<Point> {
+export async function centerOf(place: Locator): Promise<Point> {
   const { x = 0, y = 0, width = 0, height = 0 } = (await place.boundingBox()) ?? {};
   return [x + width / 2, y + height / 2];
 }
 
 /** Two fingers, each so far from the middle of the window or of something in it. */
 export async function pinch(page: Page, from: number, to: number, place?: Locator) {
-  const [x, y] = place ? await middleOf(place) : [195, 420];
+  const [x, y] = place ? await centerOf(place) : [195, 420];
   const apart = (distance: number): Point[] => [
     [x - distance, y],
     [x + distance, y],
   ];
-  await touch(page, apart(from), apart(to));
+  await swipe(page, apart(from), apart(to));
 }
