@@ -195,8 +195,11 @@ type PushedScreenProps = { route: { name: PushedRoute; params?: object } };
 const OpenedScreen = ({ route: { name, params } }: PushedScreenProps) =>
   createElement(pushedScreens[name](), { key: pageId(name, params) });
 
-export const PushedScreen = ({ route }: PushedScreenProps) =>
-  createElement(FrameFirst, null, createElement(OpenedScreen, { route }));
+export const PushedScreen = ({ route }: PushedScreenProps) => (
+  <FrameFirst isBlack={route.name === routes.SCREEN_PROFILE}>
+    <OpenedScreen route={route} />
+  </FrameFirst>
+);
 
 /** Options of the screens that don't slide in from the side. */
 export const ownOptions: Partial<Record<PushedRoute, NativeStackNavigationOptions>> = {
