@@ -8,8 +8,8 @@ const ME = 1;
 const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
 
 /**
- * Presses it, and tells what `look` finds in the first picture after the finger. A busy machine draws
- * it late, but it draws the same.
+ * Clicks the button and returns what `look` finds in the first frame after the click. A slow
+ * machine draws that frame late, but with the same content.
  */
 async function nextPicture<Seen>(button: Locator, look: () => Seen): Promise<Seen> {
   await button.click({ trial: true });
@@ -24,7 +24,7 @@ async function nextPicture<Seen>(button: Locator, look: () => Seen): Promise<See
   return picture;
 }
 
-/** All names and texts of the next picture, also what is hidden or covered. */
+/** All labels and texts of the frame after a click, including hidden and covered ones. */
 const pressed = (button: Locator) =>
   nextPicture(button, () => {
     const nameOf = (element: Element) =>
@@ -35,7 +35,7 @@ const pressed = (button: Locator) =>
     return [...names, document.querySelector('#root')?.textContent].join('\n');
   });
 
-test('what a finger asks for shows in the next picture, though answers take three seconds', async ({
+test('a tap shows its result in the next frame although responses take three seconds (optimistic updates)', async ({
   app,
   page,
   service,
@@ -54,11 +54,11 @@ test('what a finger asks for shows in the next picture, though answers take thre
   const [title] = ((await card.getAttribute('aria-label')) ?? '').split(',');
   const opened = await pressed(card);
   expect(opened).toMatch(/^뒤로$/m);
-  // Drawing all of the page would hold up that picture.
+  // Only the page's header is drawn in this frame: rendering the whole page would delay it.
   expect(opened).not.toContain('결제하기');
   await expectText(page, '팔로워 0명');
   const liked = await pressed(control(page, '관심 상품'));
-  // On the page, and on the card below it.
+  // Both the page and the product's card below it show the like.
   expect(liked).toMatch(/^관심 상품 해제$/m);
   expect(liked).toContain(`${title}, 관심 상품 해제`);
   const followed = await pressed(control(page, '+ 팔로우'));
@@ -72,7 +72,7 @@ test('what a finger asks for shows in the next picture, though answers take thre
   const loved = await pressed(control(page, heart));
   expect(loved).toContain(`${heart} 해제`);
   expect(loved).toMatch(/^좋아요 1$/m);
-  // Taken back before it was answered.
+  // Undone while the first request is still in flight.
   expect(await pressed(control(page, `${heart} 해제`))).not.toMatch(/^좋아요 1$/m);
   const bookmark = heart.replace(/좋아요$/, '관심 게시글');
   expect(await pressed(control(page, bookmark))).toContain(`${bookmark} 해제`);
@@ -97,7 +97,7 @@ test('what a finger asks for shows in the next picture, though answers take thre
   await expect.poll(() => posts.filter(({ likes }) => likes.has(ME))).toHaveLength(0);
 });
 
-test("the hint in a crew's chat goes with the first touch, which sends the message", async ({
+test('a tap on the send button both closes the pin hint of a crew chat and sends the message', async ({
   app,
   page,
   service,
@@ -110,7 +110,7 @@ test("the hint in a crew's chat goes with the first touch, which sends the messa
   await expect(hint).toBeHidden();
 });
 
-test('a tab that nobody has opened yet lights up first, and draws its screen in the next picture', async ({
+test('a tab that opens for the first time is highlighted at once and renders its screen one frame later', async ({
   app,
   page,
 }) => {
@@ -123,10 +123,7 @@ test('a tab that nobody has opened yet lights up first, and draws its screen in 
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
 });
 
-test('a tab that was open before comes back as it was left, without being drawn anew', async ({
-  app,
-  page,
-}) => {
+test('switching back to an open tab does not re-render its screen', async ({ app, page }) => {
   await page.addInitScript(watchRedraws);
   await app.openAs();
   await home(page).click({ trial: true });
@@ -141,7 +138,7 @@ test('a tab that was open before comes back as it was left, without being drawn 
   }
   for (const tab of ['홈', '스토어', '커뮤니티', '마이']) {
     const drawn = await nextPicture(control(page, tab, 'tab'), () => globalThis.drawnComponents);
-    // The bar and the frames of the screens are some fifty, a screen several hundred.
+    // The tab bar and the screen frames have about fifty components, a screen has several hundred.
     expect(drawn, tab).toBeLessThan(150);
   }
 });

@@ -5,7 +5,11 @@ import { control, expectText, openMenu, press } from './lib/screen';
 const ME = 1;
 
 for (const lack of ['values', 'everything'] satisfies Lack[]) {
-  test(`no screen goes blank though records lack their ${lack}`, async ({ app, page, service }) => {
+  test(`no screen is blank when optional fields are missing from the records (${lack})`, async ({
+    app,
+    page,
+    service,
+  }) => {
     const { products, posts, orders, rooms } = service.world;
     const open = (path: string) => app.link(`duzuvarirared://${path}`);
     const tab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
@@ -37,7 +41,7 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
 
     await open('feedlist');
     await expectText(page, '조회 0');
-    // A post without a writer is nobody's, so that there is no way to its form.
+    // Without a writer the post counts as someone else's, so its menu has no entry for editing.
     service.world.lack = 'values';
     await open(`feed/${ownPost?.id}`);
     await expect(page.getByPlaceholder('댓글을 입력해주세요')).toBeVisible();
@@ -63,7 +67,7 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
 
     await open('messengerlist');
     await expect(page.getByRole('heading', { name: '메시지' })).toBeVisible();
-    // Without its card's texts nothing leads from the chat to the order.
+    // Without its texts the order card in the chat has no button that opens the order.
     service.world.lack = 'values';
     await open(`message/${room?.id}`);
     await control(page, '판매 승인/거절하기').waitFor();

@@ -18,18 +18,21 @@ import { control, expectNoText, expectText, linkTo, press, selectedText } from '
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
   world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
-/** How often the gateway took money. */
+/** How often the payment gateway has charged the buyer. */
 const payments = (service: Service) =>
   service.requests('POST /gateway/orders/*/paid').filter(({ status }) => status === 200).length;
 
 async function approveIn(bank: Page) {
   await bank.getByRole('button', { name: '승인하기' }).click();
   await expect(bank.getByText('승인했습니다')).toBeVisible();
-  // A browser hardly draws the pages behind it.
+  // The browser throttles rendering of the app's page while this one covers it.
   await bank.close();
 }
 
-/** The checkout shows once more for a moment when the last window has gone. */
+/**
+ * After the last dialog closes the checkout is visible for a moment. Resolves with whether its pay
+ * button can be pressed then.
+ */
 const canPayOnceMore = (page: Page) =>
   page.evaluate(
     () =>
@@ -44,7 +47,7 @@ const canPayOnceMore = (page: Page) =>
       }),
   );
 
-test('a tent is paid for by card, and the way back from the order leads to the tent', async ({
+test('a buyer pays by card, and going back from the order returns to the product', async ({
   app,
   page,
   service,
@@ -86,7 +89,7 @@ test('a tent is paid for by card, and the way back from the order leads to the t
   await expect(bought).toHaveCount(1);
 });
 
-test('an account is given for a transfer, and its number copied', async ({
+test('paying by bank transfer shows a virtual account whose number can be copied', async ({
   app,
   context,
   page,
@@ -114,7 +117,7 @@ test('an account is given for a transfer, and its number copied', async ({
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
 });
 
-test('a payment in another app outlives this one, and its order is found again', async ({
+test('a payment that is approved in another app after this one was closed appears as an order', async ({
   app,
   context,
   page,
@@ -129,7 +132,7 @@ test('a payment in another app outlives this one, and its order is found again',
   const opened = context.waitForEvent('page');
   await gatewayPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
   const bank = await opened;
-  // The phone needs the memory.
+  // The system closes the app to free memory.
   await page.goto('about:blank');
   await approveIn(bank);
   const [order] = ordersOf(service, product);
@@ -144,7 +147,7 @@ test('a payment in another app outlives this one, and its order is found again',
   expect(payments(service)).toBe(1);
 });
 
-test('one of many is paid for once, though the app ends meanwhile and the buyer tries again', async ({
+test('a payment that was approved while the app was closed is not charged again when the buyer retries', async ({
   app,
   context,
   page,
@@ -176,12 +179,12 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await app.open(productLink(product));
   await buy();
   await press(page, '결제하기');
-  // The order of the first try.
+  // The app opens the order of the first attempt.
   await expectText(page, ordersOf(service, product)[0]?.order_number ?? '');
   await press(page, '뒤로');
   expect(payments(service)).toBe(1);
 
-  // Now it is meant.
+  // This time the buyer does want a second one.
   await buy();
   const again = await openBank();
   await approveIn(again);
@@ -192,7 +195,7 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await press(page, '닫기');
   expect(await isLeft).toBe(false);
 
-  // Whoever leaves before it is known how a payment has ended is led to its order.
+  // A buyer who leaves before the payment's result is known is taken to the order.
   await buy();
   await openGateway(page);
   await gatewayPage(page).getByText('다르게 끝내기').click();
@@ -206,7 +209,11 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await expectText(page, ordersOf(service, product)[2]?.order_number ?? '');
 });
 
-test('however a payment ends, money moves once or not at all', async ({ app, page, service }) => {
+test('the buyer is charged at most once, however the payment ends', async ({
+  app,
+  page,
+  service,
+}) => {
   const product = findProductForSale(service);
   app.allowErrors();
   service.next('POST /v3/payments/temp-purchase-amount', { hold: true });
@@ -214,7 +221,7 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
   await acceptTerms(page);
-  // There is no price yet, so nothing can be ordered.
+  // The price has not loaded yet, so the order button is disabled.
   await expect(control(page, '결제하기')).toBeDisabled();
   await app.screenshot('buying-no-price');
   await service.release('last');
@@ -222,7 +229,7 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   expect(service.requests('POST /v3/payments/orders')).toHaveLength(0);
   await expect(page.getByText('0원', { exact: true })).toHaveCount(0);
 
-  // Two quick taps, and no answer.
+  // A double tap sends one order request, and that fails.
   service.next('POST /v3/payments/orders', { status: 500 });
   await page.getByRole('button', { name: '결제하기' }).last().dblclick();
   await expectText(page, '실패하였습니다');
@@ -240,7 +247,7 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   await expectText(page, '실패하였습니다');
   expect(payments(service)).toBe(0);
 
-  // The window is closed before it has said that the money has moved.
+  // The payment window is closed before it reports that the buyer was charged.
   await openGateway(page);
   await gatewayPage(page).getByText('다르게 끝내기').click();
   await gatewayPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
@@ -248,13 +255,17 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   await press(page, '닫기');
   await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
-  // It has only told how it ended, and keeps nothing waiting.
+  // The result page blocks no links: a link opens another screen.
   await app.link('duzuvarirared://crew/3');
   await expectText(page, service.world.crews.find(({ id }) => id === 3)?.title ?? '');
   await expect(page.getByText('결제가 완료되었습니다')).toBeHidden();
 });
 
-test('what was sold or became dearer meanwhile is not paid for', async ({ app, page, service }) => {
+test('a product that was sold or became more expensive during the checkout is not charged', async ({
+  app,
+  page,
+  service,
+}) => {
   const product = findProductForSale(service);
   app.allowErrors();
   await app.openAs(ME, productLink(product));
@@ -276,7 +287,7 @@ test('what was sold or became dearer meanwhile is not paid for', async ({ app, p
   expect(payments(service)).toBe(0);
 });
 
-test('a price that a purchase finds changed also stands on the page behind it', async ({
+test('a price change that the checkout discovers is also shown on the product page behind it', async ({
   app,
   page,
   service,
@@ -295,7 +306,7 @@ test('a price that a purchase finds changed also stands on the page behind it', 
   await expectText(page, price);
 });
 
-test('a price that changes while the way to trade is chosen is the one above the bill', async ({
+test('a price that changes while the buyer chooses the trade method is up to date in the checkout', async ({
   app,
   page,
   service,
@@ -315,7 +326,7 @@ test('a price that changes while the way to trade is chosen is the one above the
   await expect(page.getByText(before, { exact: true }).locator('visible=true')).toHaveCount(0);
 });
 
-test('whoever a tent is reserved for goes on to pay for it from the chat', async ({
+test('a buyer for whom a product is reserved can pay for it from the chat', async ({
   app,
   page,
   service,
@@ -328,7 +339,7 @@ test('whoever a tent is reserved for goes on to pay for it from the chat', async
   await openCheckout(page);
 });
 
-test('whoever looks at another product in the middle of a purchase buys that one', async ({
+test('opening another product during a checkout starts a checkout for that product', async ({
   app,
   page,
   service,
@@ -347,7 +358,7 @@ test('whoever looks at another product in the middle of a purchase buys that one
   await expectText(page, second.title);
 });
 
-test('a quantity that was taken out is asked for, and the price does not rise by itself', async ({
+test('an emptied quantity field must be filled in before the checkout continues', async ({
   app,
   page,
   service,
@@ -356,12 +367,12 @@ test('a quantity that was taken out is asked for, and the price does not rise by
     ({ sellerId, status, stock, options }) =>
       sellerId !== ME && status === 0 && stock > 5 && !options?.length,
   ) as Product;
-  // Nobody has told yet that a business sells it.
+  // The response that marks the seller as a business has not arrived yet.
   service.next('GET /v3/stores/products/:id/seller', { hold: true });
   await app.openAs(ME, linkTo(`message/${roomAbout(service.world, product, ME).id}`));
   await press(page, '결제하기');
   const quantity = page.getByRole('textbox', { name: '수량' });
-  // What is typed takes the place of the number that is tapped.
+  // A tap selects the number, so typing replaces it.
   await quantity.click();
   await expect.poll(() => selectedText(page)).toBe('1');
   await page.keyboard.type('3');
@@ -381,7 +392,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(control(page, '다음').getByRole('progressbar')).toBeVisible();
   await expectNoText(page, '상품 옵션을 선택해주세요');
   await app.screenshot('buying-next');
-  // Another number is another purchase.
+  // Changing the quantity discards the pending request: the next tap starts a new purchase.
   await quantity.fill('3');
   await service.release();
   await press(page, '다음');
@@ -392,7 +403,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
 const sizes = ({ options = [] }: Product) =>
   options.filter(({ is_stock_managed, stock }) => is_stock_managed && stock);
 
-test('a size that the seller takes away meanwhile is selectedText, and the others can be bought', async ({
+test('a size that the seller has removed meanwhile is marked as sold out, and the others can be bought', async ({
   app,
   page,
   service,
@@ -418,11 +429,7 @@ test('a size that the seller takes away meanwhile is selectedText, and the other
   await expectText(page, '결제수단');
 });
 
-test('whoever chooses among sizes that are all sold meanwhile is told so', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a buyer is told when all sizes have sold out meanwhile', async ({ app, page, service }) => {
   const product = service.world.products.find(
     (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
   ) as Product;
@@ -436,7 +443,7 @@ test('whoever chooses among sizes that are all sold meanwhile is told so', async
   app.allowErrors();
   await press(page, '다음');
   const told = page.getByText('재고가 부족합니다');
-  // Where the sizes stood, and by a toast.
+  // Once in place of the sizes, and once in a toast.
   await expect(told).toHaveCount(2);
   await app.screenshot('buying-sizes-sold');
   await expect(page.getByText(/구매 가능 수량/)).toHaveCount(0);
@@ -445,12 +452,16 @@ test('whoever chooses among sizes that are all sold meanwhile is told so', async
   await expect(told).toHaveCount(2);
 });
 
-test('the parcel goes to the address that was used last', async ({ app, page, service }) => {
+test('the checkout preselects the delivery address that was used last', async ({
+  app,
+  page,
+  service,
+}) => {
   const product = findProductForSale(service);
   const me = service.world.member(ME);
   const [home] = me.addresses;
   me.addresses = [];
-  // What was cancelled earlier says nothing about the product.
+  // An earlier cancelled order must not change the product's status label.
   const cancelled = service.world.orders.find(({ order_status }) => order_status === 'cancelled');
   service.world.orders.push({ ...(cancelled as StoredOrder), productId: product.id, buyerId: ME });
   await app.openAs(ME, productLink(product));
@@ -467,7 +478,7 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   await expectText(page, '집');
   await press(page, '뒤로');
 
-  // Another phone has used another one since.
+  // Meanwhile an order from another phone has used a different address.
   me.addresses.push({ ...home, id: 502, name: '회사', is_used: true } as never);
   service.next('GET *delivery-address', { hold: true });
   await press(page, '다음');
@@ -475,7 +486,7 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   await expect(page.getByText('집', { exact: true }).locator('visible=true')).toHaveCount(0);
   await service.release();
   await expectText(page, '회사');
-  // What is picked for this purchase stands, also after a step back.
+  // An address chosen for this purchase stays chosen after going one step back.
   await press(page, /회사/);
   await press(page, /^집/, 'radio');
   await expectText(page, '결제수단');

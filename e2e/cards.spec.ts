@@ -9,7 +9,7 @@ const heart = (page: Page) =>
     .getByRole('button', { name: /, 좋아요( 해제)?$/ })
     .first();
 
-test('a like that fails is taken back; one whose answer is lost counts once, also in the community', async ({
+test('a failed like is undone; a like whose response was lost counts once, also in the community tab', async ({
   app,
   page,
   service,
@@ -33,7 +33,7 @@ test('a like that fails is taken back; one whose answer is lost counts once, als
   await expect(shown.first()).toBeVisible();
 });
 
-test('a crew and a post of a crew open from their cards, once for two taps', async ({
+test("a double tap on the card of a crew or a crew's post opens one screen", async ({
   app,
   page,
   service,
@@ -61,7 +61,7 @@ test('a crew and a post of a crew open from their cards, once for two taps', asy
   }
 });
 
-test('large letters on a small phone leave a price in its line, and touch no line beside them', async ({
+test('large fonts on a small phone neither wrap prices nor make labels touch the divider beside them', async ({
   app,
   page,
   service,
@@ -103,7 +103,10 @@ const playing = (page: Page) =>
       [...document.querySelectorAll('video')].filter((video) => video.src && !video.paused).length,
   );
 
-test('of all videos one plays, and goes on after it was seen large', async ({ app, page }) => {
+test('only one video plays at a time, and it continues after being viewed full screen', async ({
+  app,
+  page,
+}) => {
   const reports: string[] = [];
   page.on('console', (message) => {
     if (message.text().includes('video_play')) reports.push(message.text());
@@ -124,7 +127,7 @@ test('of all videos one plays, and goes on after it was seen large', async ({ ap
     await most();
   }
   await expect.poll(most).toBe(1);
-  // Away and back: each video counts once.
+  // Scrolling away and back does not report the same video twice.
   for (const distance of [-500, 500]) {
     await scrollBy(distance);
     await page.waitForTimeout(400);
@@ -140,7 +143,7 @@ test('of all videos one plays, and goes on after it was seen large', async ({ ap
   await expect(page.getByRole('button', { name: '닫기' })).toHaveCount(0);
   await expect.poll(most).toBe(1);
 
-  // Below a photo of another post nothing plays on unseen.
+  // Opening a photo of another post full screen stops the video behind it.
   const photo = list.getByRole('button', { name: '사진 1/10' });
   await photo.evaluate((element) => element.scrollIntoView({ block: 'start' }));
   await expect.poll(most).toBe(1);
@@ -150,13 +153,13 @@ test('of all videos one plays, and goes on after it was seen large', async ({ ap
   await expect.poll(most).toBe(1);
 });
 
-test('two fingers push the pictures of a post together and pull them apart', async ({
+test('pinching the pictures of a post removes the gaps between them, and spreading restores the gaps', async ({
   app,
   page,
 }) => {
   await app.open('/?gallery=Post');
   const photos = strip(page).getByRole('button', { name: /^(사진|동영상) \d/ });
-  /** Between the first two of the second post. */
+  /** The gap between the first two pictures of the second post. */
   const gap = async () => {
     const [one, other] = [await photos.nth(1).boundingBox(), await photos.nth(2).boundingBox()];
     return Math.round((other?.x ?? 0) - (one?.x ?? 0) - (one?.width ?? 0));
@@ -172,10 +175,7 @@ test('two fingers push the pictures of a post together and pull them apart', asy
   await expect.poll(gap).toBeGreaterThanOrEqual(8);
 });
 
-test('a card that becomes another post shows that one from its beginning', async ({
-  app,
-  page,
-}) => {
+test("a recycled card shows its new post's pictures from the first one", async ({ app, page }) => {
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
   const list = strip(page);

@@ -10,13 +10,13 @@ import { control, expectNoText, expectText, home, linkTo, press } from './lib/sc
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
 
-/** As by the Home key, or by the scroll bar. */
+/** Jumps as the Home and End keys or the scroll bar do. */
 const leap = (page: Page, to: 'top' | 'foot') =>
   page
     .locator('#chat')
     .evaluate((list, place) => list.scrollTo(0, place === 'top' ? 0 : list.scrollHeight), to);
 
-/** The last of 2,000 messages answers one from long ago. */
+/** Makes the last of 2,000 messages a reply to a very old one. */
 function recallOldWords({ world }: Service) {
   const room = world.rooms.find(({ id }) => id === 5001) as Room;
   const quoted = room.messages[1_000];
@@ -26,18 +26,22 @@ function recallOldWords({ world }: Service) {
   say(world, room, { ...words, parentId: quoted?.id });
 }
 
-test('a leap to either end loads what lies beyond it', async ({ app, page, service }) => {
+test('jumping to either end of a chat loads the next page there', async ({
+  app,
+  page,
+  service,
+}) => {
   recallOldWords(service);
   const loaded = () => service.requests(MESSAGES).length;
   const leads = async (to: 'top' | 'foot') => {
     const before = loaded();
-    // A page that is still finding its place takes the first leap back.
+    // While the list is still positioning itself, it can undo the first jump.
     await expect(async () => {
       await leap(page, to);
       await expect.poll(loaded, { timeout: 1_000 }).toBeGreaterThan(before);
     }).toPass();
     await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
-    // Whoever reads on isn't taken along to what has come, and so to ever more.
+    // Loading newer messages keeps the scroll position, so it does not trigger further loads.
     if (to === 'foot') expect(loaded()).toBe(before + 1);
   };
 
@@ -54,7 +58,7 @@ test('a leap to either end loads what lies beyond it', async ({ app, page, servi
   await leads('top');
 });
 
-test('what is sent again from among old messages stands with the newest', async ({
+test('a message that is resent while old messages are shown appears among the newest', async ({
   app,
   page,
   service,
@@ -73,7 +77,7 @@ test('what is sent again from among old messages stands with the newest', async 
   await expect(bubble(page, '네, 기억해요')).toBeInViewport();
 });
 
-test('a message that a proxy gave up on is looked for before it is sent again', async ({
+test('after a gateway timeout the app checks whether the message was saved before it resends it', async ({
   app,
   page,
   service,
@@ -100,7 +104,7 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
   service.sockets.release();
 });
 
-test('a chat in which nothing was said still shows whom and what it is about when the socket is back', async ({
+test('an empty chat still shows the partner and the product after the socket reconnects', async ({
   app,
   page,
   service,
@@ -131,7 +135,7 @@ test('a chat in which nothing was said still shows whom and what it is about whe
   await expect(banner).toBeVisible();
 });
 
-test('what did not load is read again, also above a new message', async ({
+test('messages that failed to load can be reloaded, also when a new message has arrived since', async ({
   app,
   page,
   service,
@@ -153,14 +157,14 @@ test('what did not load is read again, also above a new message', async ({
   await expect(last).toBeInViewport();
   await expect(again).toHaveCount(0);
 
-  // Without a network the list alone says so.
+  // Without a network the error is shown in the list only, not in a toast.
   await page.route(/\/chats\/chatrooms\/3\/messages/, (route) => route.abort());
   await app.link('duzuvarirared://message/3?room_type=store');
   await expect(again).toBeVisible();
   await expectNoText(page, '실패하였습니다');
 });
 
-test('a chat that has gone, or that was left elsewhere, says so once and closes', async ({
+test('a chat that was deleted, or left on another phone, shows one notice and closes', async ({
   app,
   page,
   service,
@@ -178,7 +182,7 @@ test('a chat that has gone, or that was left elsewhere, says so once and closes'
     await expect(refusal).toBeHidden();
   }
 
-  // Its messages count: without its record one can still write.
+  // If only the room's record is missing but its messages load, the chat stays usable.
   service.next('GET /v3/chats/chatrooms/:roomId', { status: 404 });
   const product = service.world.products.find(
     ({ id, sellerId }) => sellerId !== ME && !rooms.some(({ productId }) => productId === id),
@@ -188,10 +192,14 @@ test('a chat that has gone, or that was left elsewhere, says so once and closes'
   await expect(bubble(page, '안녕하세요')).toBeVisible();
 });
 
-test('a quick question whose answer was lost is asked once', async ({ app, page, service }) => {
+test('a quick question whose response was lost is sent only once', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   const { products, rooms, member } = service.world;
-  // Shops are asked nothing quickly.
+  // Products of businesses have no quick questions.
   const product = products.find(
     ({ id, sellerId, status }) =>
       sellerId !== ME &&
@@ -203,7 +211,7 @@ test('a quick question whose answer was lost is asked once', async ({ app, page,
   await app.openAs(ME, linkTo(`goods/${product?.id}`));
   const balloon = page.getByRole('button', { name: question?.message });
   service.next('POST /v3/stores/products/*', { status: 504, isDone: true });
-  // Nor can anybody tell at first what has become of it.
+  // The check whether the message was saved fails at first, too.
   service.next(MESSAGES, { status: 503 });
   await balloon.click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
@@ -213,7 +221,7 @@ test('a quick question whose answer was lost is asked once', async ({ app, page,
   expect(asked?.messages.map(({ message }) => message)).toEqual([question?.message]);
 });
 
-test('a chat that comes incomplete, or that can not be drawn, takes no other along', async ({
+test('an incomplete or invalid chat does not break the other rows of the list', async ({
   app,
   page,
   service,
@@ -237,7 +245,7 @@ test('a chat that comes incomplete, or that can not be drawn, takes no other alo
   await expect(page.getByText('셋째')).toHaveCount(0);
 });
 
-test("a message's menu stays when the finger that has opened it lifts", async ({
+test('the menu of a long-pressed message stays open when the finger is lifted', async ({
   app,
   page,
   service,
@@ -252,7 +260,7 @@ test("a message's menu stays when the finger that has opened it lifts", async ({
     finger.send('Input.dispatchTouchEvent', { type, touchPoints } as never);
   await touch('touchStart', [{ x: x + 9, y: y + 9 }]);
   const copy = control(page, '복사하기');
-  // Its slide lies between the finger and what would be chosen.
+  // Waits until the menu has slid in below the finger, so that lifting it could hit an entry.
   await copy.click({ trial: true });
   await touch('touchEnd');
   await app.screenshot('chat-long-touch');
@@ -260,7 +268,7 @@ test("a message's menu stays when the finger that has opened it lifts", async ({
   await expect(copy).toHaveCount(0);
 });
 
-test('whoever hears a chat and has keys alone knows who is speaking, and gets at the menu', async ({
+test('with a screen reader and a keyboard, each message names its sender and its menu opens', async ({
   app,
   page,
   service,
@@ -271,7 +279,7 @@ test('whoever hears a chat and has keys alone knows who is speaking, and gets at
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   await sendMessage(page, '몇 시가 좋으세요?');
   await expect.poll(() => room.messages.at(-1)?.message).toBe('몇 시가 좋으세요?');
-  // The second in a row shows no name.
+  // The second message of a group shows no name on the screen.
   for (const message of ['일곱 시요', '아니면 여덟 시요']) {
     say(world, room, { type: 'chat_message', message, writerId: other });
   }

@@ -24,7 +24,7 @@ async function attach(page: Page, files: PickedFile[]) {
   );
 }
 
-/** Picks photos, each another piece of what is on the screen, and videos. */
+/** Attaches photos, each cut from another part of the screen, and videos. */
 async function pick(page: Page, photos: number, videos: number) {
   const files: PickedFile[] = [];
   for (let index = 0; index < photos; index += 1) {
@@ -42,7 +42,7 @@ const inRoom = (page: Page) => page.getByRole('log');
 const photosIn = (page: Page) => inRoom(page).getByRole('button', { name: /, 사진 \d\/\d$/ });
 const videosIn = (page: Page) => inRoom(page).getByRole('button', { name: /, 동영상$/ });
 
-test('a text, photos and videos go with one press, one of them at the second try', async ({
+test('text, photos and videos are sent with one tap, and a failed upload can be resent', async ({
   app,
   browser,
   page,
@@ -86,7 +86,7 @@ test('a text, photos and videos go with one press, one of them at the second try
   await expect(other.getByRole('button', { name: '저장하기' })).toBeVisible();
 });
 
-test('what is said while photos are on their way shows above them', async ({
+test('messages sent during a photo upload appear above the photos', async ({
   app,
   page,
   service,
@@ -106,7 +106,7 @@ test('what is said while photos are on their way shows above them', async ({
   await service.release();
 });
 
-test('photos that were sent with a text and did not arrive can be sent again on the spot', async ({
+test('photos that fail to upload after their text was sent show a visible resend button', async ({
   app,
   page,
   service,
@@ -123,7 +123,7 @@ test('photos that were sent with a text and did not arrive can be sent again on 
   await expect(page.getByRole('button', { name: '다시 보내기' })).toBeInViewport({ ratio: 1 });
 });
 
-test('a photo that was not sent stays in sight while others write', async ({
+test('a photo that failed to send stays visible while new messages arrive', async ({
   app,
   page,
   service,
@@ -145,12 +145,12 @@ test('a photo that was not sent stays in sight while others write', async ({
     await hear(message);
     await expect(resend).toBeInViewport({ ratio: 1 });
   }
-  // Above the keyboard there is no room for both.
+  // With the keyboard open there is space for either the photo or the new message.
   await page.setViewportSize({ width: 390, height: 460 });
   for (let line = 1; line < 7; line += 1) await hear(`${line}번째 줄`);
 });
 
-test('own photos show whole, though something was said while older messages were read', async ({
+test('own new photos are fully visible after scrolling back from older messages', async ({
   app,
   page,
   service,
@@ -182,7 +182,7 @@ test('own photos show whole, though something was said while older messages were
   await service.release();
 });
 
-test('above the keyboard of a small phone a long text with a photo leaves the head in sight', async ({
+test('with the keyboard open on a small phone, a long text with a photo leaves the header visible', async ({
   app,
   page,
   service,
@@ -198,7 +198,7 @@ test('above the keyboard of a small phone a long text with a photo leaves the he
   }
 });
 
-test('a text of two lines stays at the foot of the screen when its photo is dropped', async ({
+test('the message field stays at the bottom of the screen when an attached photo is removed', async ({
   app,
   page,
   service,
@@ -215,7 +215,7 @@ test('a text of two lines stays at the foot of the screen when its photo is drop
   await expect.poll(foot).toBe(place);
 });
 
-test('an upload that has failed in whatever way waits to be sent again or dropped', async ({
+test('a failed upload can be resent or deleted, whatever the cause', async ({
   app,
   page,
   service,
@@ -258,7 +258,11 @@ test('an upload that has failed in whatever way waits to be sent again or droppe
   ]);
 });
 
-test('a photo stays open while others write', async ({ app, page, service }) => {
+test('a photo that is open full screen stays the same while new messages arrive', async ({
+  app,
+  page,
+  service,
+}) => {
   const send = (kind: string) =>
     say(service.world, roomOf(service), {
       type: 'chat_image',
@@ -280,7 +284,7 @@ test('a photo stays open while others write', async ({ app, page, service }) => 
   await expect(opened).toHaveAttribute('src', /tent/);
 });
 
-test('photos are answered in words, and those that were chosen wait', async ({
+test('replying to photos takes text only, and photos attached before are kept for the next message', async ({
   app,
   page,
   service,
@@ -313,13 +317,13 @@ test('photos are answered in words, and those that were chosen wait', async ({
   await expect.poll(() => room.messages.at(-1)?.images?.length).toBe(1);
 });
 
-test('a trade is told by its cards, to each side in its own words', async ({
+test('buyer and seller each see their own cards for every step of a trade', async ({
   app,
   browser,
   page,
   service,
 }) => {
-  // The service knows nothing of the review that the last card tells of.
+  // The review of the last card does not exist on the service, so loading it fails.
   app.allowErrors();
   const { world } = service;
   const room = roomOf(service);
@@ -333,7 +337,7 @@ test('a trade is told by its cards, to each side in its own words', async ({
   await sendMessage(page, '아직 판매하시나요?');
 
   const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0 };
-  // It comes in one kind alone.
+  // The product has no sizes or colours to choose from.
   const order = draftOrder(world, product, BUYER, { ...sums, options: [{ quantity: 1 }] });
   const steps: [OrderStatus, forBuyer: string, forSeller: string][] = [
     ['ready', '가상계좌 확인하기', '주문 확인하기'],
@@ -374,8 +378,12 @@ test('a trade is told by its cards, to each side in its own words', async ({
   }
 });
 
-test('the seller picks the buyer among all who asked', async ({ app, page, service }) => {
-  // The trade has no review yet, and the page that writes one asks for it.
+test('the seller chooses the buyer among all members who wrote about the product', async ({
+  app,
+  page,
+  service,
+}) => {
+  // The review page requests the trade's review, which does not exist yet.
   app.allowErrors();
   const { world } = service;
   const asked = ({ id }: { id: number }) => world.rooms.filter((room) => room.productId === id);
@@ -392,7 +400,7 @@ test('the seller picks the buyer among all who asked', async ({ app, page, servi
   const chosen = page.getByRole('radio', { name: new RegExp(`^${name}, `) });
   await chosen.click();
 
-  // Meanwhile others write, and the list is in another order.
+  // Meanwhile new messages arrive, and the list is sorted differently after a refresh.
   const [first] = asked(product);
   if (first) say(world, first, { type: 'chat_message', message: '저요!', writerId: 2 });
   world.rooms.reverse();
@@ -410,7 +418,11 @@ test('the seller picks the buyer among all who asked', async ({ app, page, servi
   await expect(page.getByText('거래 완료').first()).toBeVisible();
 });
 
-test('a link shows its page, and is asked for once', async ({ app, page, service }) => {
+test('a link shows a preview of its page, which is requested only once', async ({
+  app,
+  page,
+  service,
+}) => {
   let asked = 0;
   await page.route('https://gear.example/new', (route) => {
     asked += 1;
@@ -430,7 +442,11 @@ test('a link shows its page, and is asked for once', async ({ app, page, service
   expect(asked).toBe(1);
 });
 
-test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, page, service }) => {
+test('the chat menu offers the fraud check, blocking and leaving', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   const seller = sellerOf(service);
   await app.openAs(BUYER);
@@ -456,15 +472,15 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await expect(page.getByText('최근 3개월 이내 등록된 피해사례가 있습니다')).toBeVisible();
   await expect(look).toBeDisabled();
   await app.screenshot('fraud-found');
-  // Nine more on the same day.
+  // Nine more checks on the same day reach the daily limit.
   service.world.member(BUYER).lookUps?.push(...Array(9).fill(service.clock.now()));
-  // Whoever looks up another number types it over the last one.
+  // A tap selects the old number, so typing replaces it.
   await account.click();
   await expect.poll(() => selectedText(page)).toBe('11012340000');
   await page.keyboard.type('1101234111');
   await look.click();
   await expect(page.getByText('사기 이력은 하루 최대 10회까지 조회할 수 있습니다')).toBeVisible();
-  // What was found still stands, and must not pass for what this number has.
+  // The previous result stays, with the number that it belongs to.
   await expect(page.getByText('11012340000')).toBeVisible();
   await press(page, '뒤로');
 

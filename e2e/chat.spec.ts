@@ -7,7 +7,7 @@ import { expect, otherPhone, test } from './lib/fixtures';
 import { control, press, setAppVisibility } from './lib/screen';
 
 const BUYER = 1;
-/** A long talk about somebody else's product, which is still for sale. */
+/** A long chat about another member's product, which is still for sale. */
 const ROOM = 1;
 
 const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === ROOM) as Room;
@@ -18,7 +18,7 @@ const said = (service: Service, count: number) =>
     .messages.slice(-count)
     .map(({ message }) => message);
 
-/** The texts on the screen, from the top. */
+/** Those of the given texts that are drawn, from top to bottom. */
 const shown = (page: Page, texts: readonly (string | undefined)[]) =>
   page.evaluate((wanted) => {
     const log = document.querySelector('[role=log]') as Element;
@@ -32,7 +32,12 @@ const shown = (page: Page, texts: readonly (string | undefined)[]) =>
     return found.sort((one, other) => one.top - other.top).map(({ text }) => text);
   }, texts);
 
-test('two people talk, and agree on a sale', async ({ app, browser, page, service }) => {
+test('a buyer and a seller chat, and the seller marks the product as reserved and sold', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
   const seller = sellerOf(service);
   await app.openAs(BUYER);
   const other = await otherPhone(browser, service, seller);
@@ -48,11 +53,11 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect(row).toHaveAccessibleName(new RegExp(`, ${title}, `));
   await expect(row).toContainText('1');
   await row.click();
-  // Who has read it is told at once.
+  // The message is shown as soon as the seller opens the chat.
   await expect(bubble(other, '오늘 저녁에 볼 수 있을까요?')).toBeVisible();
   await sendMessage(other, '네, 7시에 봬요');
   await expect(bubble(page, '네, 7시에 봬요')).toBeVisible();
-  // A number that was reported warns whoever gets it.
+  // An account number that was reported for fraud shows a warning to the recipient only.
   await sendMessage(other, '110-1234-0000');
   await expect(page.getByRole('alert')).toContainText('거래를 중단해주세요');
   await expect(other.getByRole('alert')).toHaveCount(0);
@@ -62,10 +67,10 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect(other.getByRole('button', { name: '예약중' })).toBeVisible();
   await expect(bubble(page, '판매자가 이 상품을 예약중으로 바꿨어요')).toBeVisible();
   await app.screenshot('chat-reserved');
-  // The next change waits for the answer to this one.
+  // The next status change is only possible after this one was answered.
   const changes = () => service.requests('POST /v3/stores/products/:id/reservation');
   await expect.poll(() => changes().at(-1)?.status).toBe(200);
-  // What the answer says is shown at once, though the socket is late.
+  // The new status comes with the response, without waiting for the socket's event.
   service.sockets.hold();
   await other.getByRole('button', { name: '예약중' }).click();
   await other.getByRole('radio', { name: '판매중' }).click();
@@ -73,14 +78,14 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   service.sockets.release();
   await other.getByRole('radio', { name: '거래 완료' }).click();
   await expect.poll(() => roomOf(service).messages.at(-1)?.type).toContain('sold');
-  // The review lies over the room now.
+  // The review page has opened above the chat.
   await expect(other.getByRole('log')).toHaveCount(0);
   await sendMessage(page, '잘 쓸게요!');
   await expect.poll(() => said(service, 1)).toEqual(['잘 쓸게요!']);
   await press(other, '뒤로');
   await expect(bubble(other, '잘 쓸게요!')).toBeInViewport();
 
-  // What is said elsewhere moves that room to the top.
+  // A new message moves its chat to the top of the list.
   await press(page, '뒤로');
   await messagesTab(page).click();
   const list = page.getByRole('button', { name: / 전$/ });
@@ -92,7 +97,7 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await app.screenshot('chat-rooms');
 });
 
-test('what is said while the chat is out of sight stays unread until it is seen', async ({
+test('messages that arrive while the chat is not visible stay unread until it is', async ({
   app,
   page,
   service,
@@ -123,7 +128,7 @@ test('what is said while the chat is out of sight stays unread until it is seen'
   await expect.poll(isRead).toBe(true);
 });
 
-test('twenty seconds without network lose, double and mix up nothing', async ({
+test('after twenty seconds offline no message is lost, doubled or out of order', async ({
   app,
   browser,
   context,
@@ -152,7 +157,7 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   await page.clock.runFor(20_000);
   await context.setOffline(false);
   await expect(bubble(page, '3번 출구예요')).toBeVisible();
-  // What waits below stays in sight.
+  // The failed messages below the new ones stay visible.
   await expect(bubble(page, '저는 도착했어요')).toBeInViewport({ ratio: 1 });
   for (const left of [1, 0]) {
     await resend.first().click();
@@ -166,7 +171,11 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   expect(await shown(other, all)).toEqual(all);
 });
 
-test('whoever reads far above stays there while others write', async ({ app, page, service }) => {
+test('new messages do not move the list while older messages are read', async ({
+  app,
+  page,
+  service,
+}) => {
   const room = roomOf(service);
   const seller = sellerOf(service);
   const quoted = room.messages[4];
@@ -179,7 +188,7 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   const target = bubble(page, '처음에 드린 말씀이에요').first();
   await expect(target).toBeInViewport();
-  // Else it would lie over the messages.
+  // The loading indicator would otherwise cover the messages in the screenshot.
   await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
   await page.waitForTimeout(600);
   await app.screenshot('chat-jump');
@@ -195,7 +204,7 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   await expect(bubble(page, '새 소식 4')).toBeInViewport();
 });
 
-test('what is read near the end stays right above the field while the keyboard opens and closes', async ({
+test('near the end of a chat, opening and closing the keyboard keeps the same messages above the field', async ({
   app,
   page,
   service,
@@ -226,7 +235,7 @@ test('what is read near the end stays right above the field while the keyboard o
   await expect.poll(aboveFoot).toBe(before);
 });
 
-test('the list of chats stands still under whoever looks further down', async ({
+test('a new message does not move the list of chats unless it is scrolled to the top', async ({
   app,
   page,
   service,
@@ -245,7 +254,7 @@ test('the list of chats stands still under whoever looks further down', async ({
   await expect(chat('14번째')).toBeInViewport();
   const top = await place('14번째');
   await chat('2번째').scrollIntoViewIfNeeded();
-  // With its next frame a browser tells the app of that: then there is a line below the header.
+  // The app learns of the scrolling one frame later, and then shows a line below the header.
   const header = page.getByRole('heading', { name: '메시지', exact: true }).locator('..');
   await expect(header).not.toHaveCSS('border-bottom-color', 'rgb(255, 255, 255)');
   const before = await place('2번째');
@@ -257,14 +266,18 @@ test('the list of chats stands still under whoever looks further down', async ({
   await expect.poll(unread).not.toBe(known);
   expect(await place('2번째')).toBe(before);
 
-  // At the top, the latest show at once.
+  // At the top of the list new messages appear at once.
   await tab.click();
   await expect.poll(() => place('아직 있나요')).toBe(top);
   speak(others[3] as Room, '저도 궁금해요');
   await expect.poll(() => place('저도 궁금해요')).toBe(top);
 });
 
-test('the ages of chats go on with the clock', async ({ app, page, service }) => {
+test('the time since the last message of a chat is kept up to date', async ({
+  app,
+  page,
+  service,
+}) => {
   const { world } = service;
   const room = world.rooms.findLast(({ members, productId }) => members.has(1) && productId);
   const last = room?.messages.at(-1);
@@ -275,19 +288,23 @@ test('the ages of chats go on with the clock', async ({ app, page, service }) =>
   await press(page, '메시지', 'tab');
   const chat = page.getByRole('button', { name: /곧 갈게요/ });
   await expect(chat).toHaveAccessibleName(/1분 전/);
-  // All pages of the list have come: one on its way would run out of time.
+  // Waits for all pages of the list: the faked clock would let a pending request time out.
   await expect(control(page, /안 읽은 메시지/, 'tab')).toBeVisible();
   await page.clock.runFor(5 * 60_000);
   await expect(chat).toHaveAccessibleName(/[56]분 전/);
 });
 
-test('what is sent while leaving arrives, photos too', async ({ app, page, service }) => {
+test('text and photos that are being sent while the user leaves the chat arrive', async ({
+  app,
+  page,
+  service,
+}) => {
   const pages = 'GET /chats/chatrooms/:roomId/messages';
   service.next(pages, {});
   service.next(pages, { hold: true });
   await app.openAs(BUYER);
   await openRoom(page, nameOf(service, sellerOf(service)));
-  // Whoever had a look at what was said before is back when that comes.
+  // The user scrolls up, which loads older messages, and is back at the end before they arrive.
   const back = page.getByRole('button', { name: '최근 메시지로 이동' });
   await page.getByRole('log').hover();
   await expect(async () => {
@@ -303,7 +320,7 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   await service.release();
   await files.setFiles(['src/assets/app-icon.png', 'src/assets/favicon.png']);
   await expect(page.getByRole('button', { name: /^사진 \d 삭제$/ })).toHaveCount(2);
-  // The newest message makes room for them.
+  // The list scrolls so that the photos do not cover the newest message.
   await expect(bubble(page, said(service, 1)[0] ?? '').last()).toBeInViewport();
   await app.screenshot('chat-picked');
   service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 500 });
@@ -317,7 +334,11 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   await expect(bubble(page, '지금 출발해요')).toHaveCount(1);
 });
 
-test('what is written before a chat has loaded stays in sight', async ({ app, page, service }) => {
+test('messages sent before a chat has loaded stay visible once it has', async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs(BUYER);
   service.next('GET /chats/chatrooms/:roomId/messages', { hold: true });
   await openRoom(page, nameOf(service, sellerOf(service)));
@@ -335,10 +356,14 @@ test('what is written before a chat has loaded stays in sight', async ({ app, pa
   for (const text of ['먼저 적어요', '하나 더요']) await expect(bubble(page, text)).toHaveCount(1);
 });
 
-test('everything that a trade can bring is told', async ({ app, page, service }) => {
+test('a chat with every kind of trade notice shows the date and its warnings', async ({
+  app,
+  page,
+  service,
+}) => {
   const talk = service.world.rooms.find(({ id }) => id === 5_000) as Room;
   const seller = [...talk.members].find((id) => id !== BUYER) as number;
-  // Nothing draws the first message of the day.
+  // This message type has no row, and it is the first of the day: the date must still appear.
   say(service.world, talk, { type: 'chat_system_message_order_cancelled' });
   say(service.world, talk, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
   await app.openAs(BUYER);

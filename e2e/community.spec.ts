@@ -15,7 +15,7 @@ async function openCommunity(page: Page) {
   await expect(rows(page, '#posts').first()).toBeVisible();
 }
 
-/** Leaves posts only where they are wanted: so many on each spot. */
+/** Gives each spot that number of posts, and removes the location of all others. */
 function spread({ world }: Service, spots: [place: typeof seoulForest, count: number][]) {
   const [sample] = world.posts.flatMap(({ location }) => location ?? []);
   const places = spots.flatMap(([spot, count]) => Array(count).fill({ ...sample, ...spot }));
@@ -29,7 +29,7 @@ function spread({ world }: Service, spots: [place: typeof seoulForest, count: nu
   });
 }
 
-/** The home leads to the popular posts, in a screen of their own. */
+/** Opens the popular posts from the home, as a screen of their own. */
 async function openStories(page: Page) {
   const stories = page.getByRole('link', { name: '아웃도어 이야기', exact: true });
   await page.getByTestId('home').hover();
@@ -40,7 +40,7 @@ async function openStories(page: Page) {
   await stories.click();
 }
 
-test('a runner finds who ran nearby, and crews around the same place', async ({
+test('a member filters posts by running and area, and the area also applies to crews', async ({
   app,
   page,
   service,
@@ -75,7 +75,7 @@ test('a runner finds who ran nearby, and crews around the same place', async ({
   await expect(page.getByRole('button', { name: '러닝', exact: true })).toBeVisible();
 });
 
-test('somebody walks over the map from a cluster to the posts of a place, and back to it', async ({
+test('tapping a cluster on the map leads to the posts of a place, and back keeps place and card', async ({
   app,
   page,
   service,
@@ -122,7 +122,7 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   expect(await pin.boundingBox()).toEqual(before);
 });
 
-test('the map stays where somebody went on it before the phone has found its place', async ({
+test("the map does not jump to the phone's location once the user has moved it", async ({
   app,
   page,
   service,
@@ -145,7 +145,11 @@ test('the map stays where somebody went on it before the phone has found its pla
   expect(await pin.boundingBox()).toEqual(before);
 });
 
-test('a place at the edge of the map opens at the first press', async ({ app, page, service }) => {
+test('a marker that is partly off the map opens with the first tap', async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs(7);
   await openCommunity(page);
   await openMap(page);
@@ -161,12 +165,12 @@ test('a place at the edge of the map opens at the first press', async ({ app, pa
   await page.touchscreen.tap(width - 4, (pin?.y ?? 0) + (pin?.height ?? 0) / 2);
   const cards = page.getByTestId('place-cards');
   await expect(cards).toBeVisible();
-  // A map that moves would put them away again.
+  // If the map moved again, it would close the cards.
   await waitForMapIdle(page, service);
   await expect(cards).toBeVisible();
 });
 
-test('whatever the user has deleted, blocked or left is gone from the map', async ({
+test('posts that the user deleted, of blocked members and of left crews disappear from the map', async ({
   app,
   page,
   service,
@@ -201,7 +205,7 @@ test('whatever the user has deleted, blocked or left is gone from the map', asyn
   await press(page, '네, 나갈게요');
   const last = page.getByRole('button', { name: '게시글 1개' });
   await expect(last).toBeVisible();
-  // Its writer has taken the place out of it since.
+  // Meanwhile the writer has removed the location from the post.
   if (posts[2]) posts[2].location = undefined;
   await card.click();
   const read = `GET /v3/boards/${posts[2]?.id}`;
@@ -210,7 +214,7 @@ test('whatever the user has deleted, blocked or left is gone from the map', asyn
   await expect(last).toHaveCount(0);
 });
 
-test('a link to the map of crews is followed once while the tab is open', async ({
+test('a link to the map of crews does not reopen the map when the tab is shown again', async ({
   app,
   page,
   service,
@@ -230,7 +234,7 @@ test('a link to the map of crews is followed once while the tab is open', async 
   await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
 });
 
-test('the map opens by itself where it was left open, and only there', async ({
+test('the map opens automatically only if it was open at the last visit', async ({
   app,
   page,
   service,
@@ -249,10 +253,7 @@ test('the map opens by itself where it was left open, and only there', async ({
   await expect(close).toBeHidden();
 });
 
-test('the list is pulled up over the map and scrolls on in the same movement', async ({
-  app,
-  page,
-}) => {
+test('one drag pulls the list up over the map and then scrolls it', async ({ app, page }) => {
   await app.openAs();
   await openCommunity(page);
   await press(page, '지도보기');
@@ -260,7 +261,8 @@ test('the list is pulled up over the map and scrolls on in the same movement', a
   await expect(title).toHaveAttribute('aria-expanded', 'false');
   await title.click({ trial: true });
   const { y = 0 } = (await title.boundingBox()) ?? {};
-  // Below the map the rows are there, but nobody is told of them.
+  // While the map is open the rows are hidden from screen readers, so they are found by their
+  // label.
   const name = await page.locator('#posts [role=link]').first().getAttribute('aria-label');
   const first = page.locator('#posts').getByLabel(name ?? '', { exact: true });
   const top = async () => (await first.boundingBox())?.y ?? 0;
@@ -276,12 +278,12 @@ test('the list is pulled up over the map and scrolls on in the same movement', a
   }
   await app.screenshot('community-pulled');
   await page.mouse.up();
-  // The rows stay under the finger all the way.
+  // The rows follow the pointer during the whole drag.
   expect(Math.max(...places) - Math.min(...places)).toBeLessThan(12);
   await expect(page.getByRole('button', { name: '글쓰기' })).toBeVisible();
 });
 
-test('only what belongs to the place in sight is shown, however late the rest comes', async ({
+test('stale responses do not replace the markers of the current map section', async ({
   app,
   page,
   service,
@@ -318,7 +320,7 @@ test('only what belongs to the place in sight is shown, however late the rest co
   await expect(cardPosition(page)).toHaveText('1 / 5');
 });
 
-test('without leave to know the place, the map shows the city; a crowd on one spot is one marker', async ({
+test('without location permission the map shows the city, and posts at one spot share a marker', async ({
   app,
   context,
   page,
@@ -338,7 +340,7 @@ test('without leave to know the place, the map shows the city; a crowd on one sp
   await app.screenshot('community-crowd');
 });
 
-test('a pull without a network says so once, and works again with it', async ({
+test('refreshing without a network shows one error, and works again once online', async ({
   app,
   context,
   page,
@@ -352,13 +354,13 @@ test('a pull without a network says so once, and works again with it', async ({
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await context.setOffline(false);
   const answer = page.waitForResponse(/v3\/boards/);
-  // Scrolling back often ends just below the top.
+  // After scrolling back the list often stops slightly below the top; pulling must work there, too.
   await page.locator('#posts').evaluate((posts) => posts.scrollTo(0, 2));
   await app.pull(page.locator('#posts'));
   expect((await answer).status()).toBe(200);
 });
 
-test('a list opened from the home has a filter and a map of its own, and shares the area', async ({
+test('the post list opened from the home has its own filter and map, but shares the area', async ({
   app,
   page,
   service,
@@ -387,7 +389,7 @@ test('a list opened from the home has a filter and a map of its own, and shares 
   await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
 });
 
-test('two filtered lists on top of each other keep each its own posts', async ({
+test('two filtered post lists on top of each other keep their own posts', async ({
   app,
   page,
   service,
@@ -403,7 +405,7 @@ test('two filtered lists on top of each other keep each its own posts', async ({
   await app.openAs();
   await openStories(page);
   const popular = (await shown.getAttribute('aria-label')) ?? '';
-  // Beside its photos, which open by themselves.
+  // A click beside the photos, which open full screen.
   await shown.click({ position: { x: 8, y: 8 } });
   await press(page, '활동기록 ∙ 러닝', 'link');
   await expect.poll(asked).toMatchObject({ sport_type_ids: '2', sort: 'latest' });
@@ -415,14 +417,18 @@ test('two filtered lists on top of each other keep each its own posts', async ({
   const area_id = String(service.world.member(1).info.area?.id);
   await expect.poll(asked).toMatchObject({ area_id, sort: 'latest' });
 
-  // The one below hears of the new area when it is seen again.
+  // The list below reloads with the new area when it is visible again.
   await press(page, '뒤로');
   await press(page, '뒤로');
   await expect.poll(asked).toMatchObject({ area_id, sort: 'popular', sport_type_ids: '' });
   await expect(shown).toBeVisible();
 });
 
-test('a post leaves a filtered list with its category', async ({ app, page, service }) => {
+test('a post disappears from a filtered list when its category changes', async ({
+  app,
+  page,
+  service,
+}) => {
   const post = service.world.posts.findLast(
     ({ type, activity_stats }) => type === 1 && !activity_stats,
   );

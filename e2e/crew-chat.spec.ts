@@ -6,7 +6,10 @@ import { bubble, dismissPinHint, longPress, messageInput, nameOf, sendMessage } 
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, expectNoText, expectText, field, linkTo, openMenu, press } from './lib/screen';
 
-/** Of the first member's own crew, of one with 2,000 messages, and of one that they aren't in. */
+/**
+ * The chats of the user's own crew, of one with 2,000 messages, and of one that the user has not
+ * joined.
+ */
 const [OWN, LONG, FOREIGN] = [1, 100, 103];
 
 const chatOf = ({ world }: Service, id: number) =>
@@ -17,7 +20,7 @@ const linkOf = (service: Service, id: number) =>
   linkTo(`crew/${chatOf(service, id).crewId}/crewchat/${id}`);
 const last = (service: Service, id: number) => roomOf(service, id).messages.at(-1)?.message ?? '';
 
-/** Somebody else who is in a chat. */
+/** A member of the chat who is neither the user nor its owner. */
 const otherIn = (service: Service, id: number) =>
   [...roomOf(service, id).members].find(
     (each) => each !== 1 && each !== chatOf(service, id).ownerId,
@@ -29,7 +32,7 @@ async function inChat(browser: Browser, service: Service, userId: number, id: nu
   return page;
 }
 
-test('an outsider joins a crew from its chat, is welcomed, and talks along', async ({
+test('a visitor joins a crew from its chat, is welcomed, and can write', async ({
   app,
   browser,
   page,
@@ -49,7 +52,7 @@ test('an outsider joins a crew from its chat, is welcomed, and talks along', asy
   await press(page, '크루 가입하기');
   await expectText(page, '실패하였습니다');
   expect(crew?.members.has(1)).toBe(false);
-  // What is said meanwhile is told to members only.
+  // Until the user has joined, new messages are sent to members only.
   await expect(page.getByText(last(service, FOREIGN)).last()).toBeAttached();
   await sendMessage(other, '토요일 7시, 정문 앞이에요');
   await expect.poll(() => last(service, FOREIGN)).toBe('토요일 7시, 정문 앞이에요');
@@ -69,7 +72,7 @@ test('an outsider joins a crew from its chat, is welcomed, and talks along', asy
   await app.screenshot('crew-chat');
 });
 
-test('what was pinned or is searched for leads back to where it was said', async ({
+test('pinned messages and search results lead to the message in the chat', async ({
   app,
   browser,
   page,
@@ -84,7 +87,7 @@ test('what was pinned or is searched for leads back to where it was said', async
   await dismissPinHint(page);
   await sendMessage(page, '모임은 토요일 7시, 정문 앞입니다');
   await longPress(page, '모임은 토요일 7시, 정문 앞입니다');
-  // Done, and told as done, though nobody heard the answer.
+  // The request succeeds but its response is lost; the app still reports success.
   service.next('POST */pin', { status: 504, isDone: true });
   await press(page, '고정하기');
   await press(page, /^네,/);
@@ -117,7 +120,7 @@ test('what was pinned or is searched for leads back to where it was said', async
   const asked = 'GET /searches/rooms/*/messages';
   service.next(asked, { hold: true });
   await search('(비)');
-  // What the last word has found stays until this one is answered.
+  // The previous results stay until the new search is answered.
   await expect.poll(() => service.requests(asked).at(-1)?.query.keyword).toBe('(비)');
   await expect(card).toBeVisible();
   await service.release();
@@ -127,7 +130,7 @@ test('what was pinned or is searched for leads back to where it was said', async
   await expect(control(other, '(비)')).toBeVisible();
 });
 
-test('a preview that comes late pushes the newest message up, not out of sight', async ({
+test('a link preview that loads late keeps the newest message in view', async ({
   app,
   page,
   service,
@@ -149,7 +152,7 @@ test('a preview that comes late pushes the newest message up, not out of sight',
   await expect(preview).toBeInViewport({ ratio: 1 });
 });
 
-test('a shared product shows its name, and its page leads to it in the app', async ({
+test('a shared product shows a preview, and its web page leads back to the product in the app', async ({
   app,
   page,
   service,
@@ -163,14 +166,14 @@ test('a shared product shows its name, and its page leads to it in the app', asy
   const web = page.frameLocator('iframe');
   await expect(web.getByRole('heading')).toHaveText(product?.title ?? '');
   await app.screenshot('shared-page');
-  // Presses count once the page is whole.
+  // The app handles taps on the page's links only once the page has loaded.
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await web.getByRole('link', { name: '앱에서 보기' }).click();
   await expect(page.getByRole('heading', { name: product?.title })).toBeInViewport();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('what the owner decides shows on all phones at once', async ({
+test('changes by the owner of a crew chat are shown on all phones at once', async ({
   app,
   browser,
   page,
@@ -195,19 +198,19 @@ test('what the owner decides shows on all phones at once', async ({
   await page.getByRole('switch', { name: '운영자만 채팅' }).click();
   await expect(other.getByPlaceholder('운영자만 채팅할 수 있습니다')).toBeVisible();
   await field(page, '제목').fill('가'.repeat(41));
-  // It is saved, though the answer says nothing of it.
+  // The change is saved although its response is lost.
   app.allowErrors();
   service.next('PUT */crewchats/*', { status: 504, isDone: true });
   await press(page, '완료');
   const title = '가'.repeat(40);
   for (const phone of [page, other]) await expect(control(phone, title, 'link')).toBeVisible();
 
-  // The chat itself lies below just then.
+  // The removed member has the search open, above the chat.
   await press(other, '검색');
   await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toBeFocused();
   await press(page, '더보기');
   const name = nameOf(service, member);
-  // Somebody else was pressed by mistake, and their profile comes late.
+  // A profile that was opened by mistake loads late and must not replace the right one.
   const [, , mistaken = -1] = roomOf(service, OWN).members;
   const profile = `GET /accounts/users/${mistaken}/profile`;
   service.next(profile, { hold: true });
@@ -228,7 +231,7 @@ test('what the owner decides shows on all phones at once', async ({
   await expect(page.getByRole('button', { name })).toHaveCount(0);
 });
 
-test("a long name of a chat gets the room that there is, and leads to the crew's chats each time", async ({
+test("a long chat name fills the header, and always leads to the crew's list of chats", async ({
   app,
   page,
   service,
@@ -257,7 +260,11 @@ test("a long name of a chat gets the room that there is, and leads to the crew's
   }
 });
 
-test('what the drawer of a chat leads to can be typed at once', async ({ app, page, service }) => {
+test("search and invitation open from the chat's drawer with their field focused", async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs(1, linkOf(service, OWN));
   await dismissPinHint(page);
   for (const [entry, hint] of [
@@ -271,7 +278,12 @@ test('what the drawer of a chat leads to can be typed at once', async ({ app, pa
   }
 });
 
-test('a private chat fills with those who are invited', async ({ app, browser, page, service }) => {
+test('a private chat can be joined by the members invited to it', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
   await app.openAs(1, linkOf(service, OWN));
   await dismissPinHint(page);
   await expect(bubble(page, last(service, OWN)).last()).toBeVisible();
@@ -288,11 +300,11 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
   );
   await first?.click();
   await second?.click();
-  // They are invited, though the answer says nothing of it.
+  // The invitations are saved although the response is lost.
   app.allowErrors();
   service.next('POST */members/invite', { status: 504, isDone: true });
   await press(page, '완료');
-  // The new chat stands on the screen of the old one.
+  // The new chat replaces the old one on the same screen.
   await expect(control(page, /^운영진/, 'link')).toBeVisible();
   await expect(bubble(page, "'운영진' 채팅방이 열렸어요")).toBeVisible();
   await expect(bubble(page, last(service, OWN))).toHaveCount(0);
@@ -310,7 +322,7 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
   await expectText(page, '3명');
 });
 
-test('whoever is invited to a private chat finds it open on the page that refused them before', async ({
+test('a private chat that was refused before opens after an invitation', async ({
   app,
   page,
   service,
@@ -330,7 +342,7 @@ test('whoever is invited to a private chat finds it open on the page that refuse
   await expect(messageInput(page)).toBeEditable();
 });
 
-test('a member of the crew is let in by itself, and out though the answer is lost', async ({
+test('a crew member enters a chat automatically, and can leave it although the response is lost', async ({
   app,
   page,
   service,
@@ -347,7 +359,7 @@ test('a member of the crew is let in by itself, and out though the answer is los
   expect(room.present.has(1)).toBe(false);
   await service.release();
   await dismissPinHint(page);
-  // What was refused before is read now.
+  // The messages that were refused before entering are loaded now.
   await expect(latest()).toBeInViewport();
   await expectNoText(page, '실패하였습니다');
   await expect.poll(() => room.present.has(1)).toBe(true);
@@ -359,7 +371,7 @@ test('a member of the crew is let in by itself, and out though the answer is los
   service.next('DELETE */notification', { status: 504, isDone: true });
   await press(page, '알림 끄기');
   await expectText(page, '크루채팅 알림이 해제되었어요');
-  // The last press counts, also while the first is still being sent.
+  // The last tap wins, also while the request of the first is in flight.
   service.next('POST */notification', { hold: true });
   await press(page, '알림 켜기');
   await press(page, '알림 끄기');
@@ -378,7 +390,7 @@ test('a member of the crew is let in by itself, and out though the answer is los
 
 const NICKNAME = '바위타는토끼와함께걷는느긋한산악회원';
 
-test('the owner of a crew follows a member from the chat, and blocks and unblocks them', async ({
+test("a crew's owner can follow, block and unblock a member from the chat", async ({
   app,
   page,
   service,
@@ -422,7 +434,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   expect(crew?.blocked.has(writerId)).toBe(false);
   await block();
   await expect(name).toBeHidden();
-  // It outlives the sheet that it came from.
+  // The toast stays after the sheet that showed it has closed.
   await toast(`${NICKNAME}님을 크루에서 차단했어요`);
   expect(crew?.members.has(writerId)).toBe(false);
 
@@ -436,7 +448,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   await expect(control(page, NICKNAME, 'heading')).toBeVisible();
 });
 
-test('whoever leaves or ends a crew that was opened from its chat or a post is done with both', async ({
+test('leaving or deleting a crew also closes the crew chat or post from which it was opened', async ({
   app,
   page,
   service,
@@ -475,7 +487,7 @@ test('whoever leaves or ends a crew that was opened from its chat or a post is d
   }
 });
 
-test('a deleted chat closes on all phones, also when the answer to that is lost', async ({
+test('a deleted chat closes on all phones, also when the response is lost', async ({
   app,
   browser,
   page,
@@ -490,7 +502,8 @@ test('a deleted chat closes on all phones, also when the answer to that is lost'
   await dismissPinHint(page);
   await press(page, '더보기');
   await press(page, '크루채팅 설정');
-  // Each switch shows at once what was asked for. One that is refused goes back, and alone.
+  // Switches change at once (optimistic update). Only the one that the service refuses changes
+  // back.
   service.next('PUT */crewchats/*', { status: 400, hold: true });
   for (const name of ['운영자만 채팅', '비공개 채팅']) {
     await press(page, name, 'switch');
@@ -506,7 +519,7 @@ test('a deleted chat closes on all phones, also when the answer to that is lost'
   await press(page, '네, 삭제할게요');
   await expectText(page, '크루채팅이 삭제되었습니다');
   await expectText(other, '존재하지 않는 크루채팅입니다');
-  // The crew's page is there again, and knows it.
+  // The crew's page is shown again, without the deleted chat.
   await expect(control(page, '채팅 만들기')).toBeVisible();
   await expect(page.getByRole('link', { name: title })).toHaveCount(0);
 });

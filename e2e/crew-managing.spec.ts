@@ -14,7 +14,7 @@ import {
   press,
 } from './lib/screen';
 
-/** The first member's own crew. */
+/** The crew that the user owns. */
 const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
 
 const title = (page: Page, name: string) => control(page, name, 'heading');
@@ -30,7 +30,7 @@ async function pick(page: Page, files: PickedFile[]) {
 
 const openCrew = (page: Page) => openForm(page, /^크루 만들기/);
 
-/** Taps count again once the sheet has gone. */
+/** Waits until the sheet has closed: until then it catches further taps. */
 async function chooseActivity(page: Page, name: string) {
   await press(page, /^카테고리/);
   await press(page, name, 'radio');
@@ -43,7 +43,7 @@ async function fillIn(page: Page, name: string) {
   await field(page, '설명').fill('새벽에 오르고 아침을 먹어요');
 }
 
-test('a crew is founded once, with another cover and a few friends', async ({
+test('a crew is created once, with the chosen cover photo and the invited members', async ({
   app,
   page,
   service,
@@ -78,7 +78,7 @@ test('a crew is founded once, with another cover and a few friends', async ({
     (await people.nth(place).getAttribute('aria-label')) ?? '';
   const names = [await nameOf(1), await nameOf(2)];
   for (const name of names) await press(page, name, 'checkbox');
-  // Wherever a row is touched, but for picture and name.
+  // A tap anywhere on the row toggles it, except on the picture and the name.
   await people.nth(1).click({ position: { x: 200, y: 50 } });
   await expect(people.nth(1)).not.toBeChecked();
   await people.nth(1).click({ position: { x: 200, y: 50 } });
@@ -86,7 +86,7 @@ test('a crew is founded once, with another cover and a few friends', async ({
   await expect(page.getByRole('heading', { name: names[0] }).last()).toBeVisible();
   await press(page, '뒤로');
   await expect(people.nth(1)).toBeChecked();
-  // Somebody who is found is one more, and not everybody, also by the box for all.
+  // In a search "select all" adds the members found, and keeps the ones chosen before.
   const third = await nameOf(3);
   await field(page, '팔로잉, 팔로워를 검색해주세요').fill(third);
   await field(page, '팔로잉, 팔로워를 검색해주세요').press('Enter');
@@ -98,7 +98,7 @@ test('a crew is founded once, with another cover and a few friends', async ({
 
   await fillIn(page, NAME);
   await app.screenshot('crew-form');
-  // The service founds it, and nobody hears so.
+  // The crew is created but the response is lost.
   app.allowErrors();
   service.next('POST /v3/crews', { status: 504, isDone: true });
   await press(page, '완료');
@@ -120,7 +120,7 @@ test('a crew is founded once, with another cover and a few friends', async ({
   expect(invited.sort()).toEqual([...names, third].sort());
 });
 
-test('the box above a search is for all whom it finds, also on later pages', async ({
+test('"select all" in a search applies to all results, including pages not loaded yet', async ({
   app,
   page,
   service,
@@ -154,7 +154,7 @@ test('the box above a search is for all whom it finds, also on later pages', asy
   await expect.poll(countOf).toBe(everybody - total_count);
 });
 
-test('a crew is founded or not, according to when its form is closed', async ({
+test('closing the form during creation cancels it only before the crew was requested', async ({
   app,
   page,
   service,
@@ -185,7 +185,7 @@ test('a crew is founded or not, according to when its form is closed', async ({
   await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
   await service.release();
 
-  // From here on the service founds it in any case.
+  // From here on the request has been sent, so the crew is created in any case.
   await openFilled('답을 못 듣고');
   service.next('POST /v3/crews', { hold: true });
   await press(page, '완료');
@@ -212,13 +212,13 @@ test('a crew is founded or not, according to when its form is closed', async ({
   expect(crewNamed('초대하는 동안')).toHaveLength(1);
 });
 
-test('a crew changes on its card at once, and leaves the list when it is deleted', async ({
+test('an edited crew is updated in the list at once, and a deleted one disappears from it', async ({
   app,
   page,
   service,
 }) => {
   const crew = ownCrew(service);
-  // The newest stands first.
+  // Puts the crew at the top of the list, which is sorted by date.
   crew.created_at = service.world.now();
   const [, second] = crew.images;
   crew.images.push({ id: 1, url: `${service.origin}/pictures/tent-120.JPEG` });
@@ -226,14 +226,14 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   await press(page, '커뮤니티', 'tab');
   await press(page, '크루', 'tab');
   await card(page, crew.title ?? '').click();
-  // The name stands on the first photo.
+  // The name is drawn on the first photo only.
   await control(page, '사진 1/3').hover();
   await page.mouse.wheel(390, 0);
   await expect(title(page, crew.title ?? '')).not.toBeInViewport();
   await openMenu(page);
   await press(page, '수정하기');
   await expect(field(page, '크루명')).toHaveValue(crew.title ?? '');
-  // As pasted from somewhere else.
+  // Line breaks, as in pasted text, are removed.
   await field(page, '크루명').fill('성수\n밤 산책\n');
   await press(page, '사진 2');
   await press(page, '사진 3 삭제');
@@ -257,7 +257,7 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   await openMenu(page);
   await press(page, '설정하기');
   await press(page, '크루 삭제');
-  // Its page closes also under whoever goes back to it before the answer.
+  // The crew's page closes even if the user goes back to it before the response.
   app.allowErrors();
   service.next('DELETE /v3/crews/*', { hold: true });
   await press(page, '네, 삭제할게요');
@@ -271,7 +271,7 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   expect(service.world.crews).not.toContain(crew);
 });
 
-test('the owner sends members away, lets people back in, and invites others', async ({
+test('the owner of a crew removes, blocks, unblocks and invites members', async ({
   app,
   page,
   service,
@@ -281,7 +281,7 @@ test('the owner sends members away, lets people back in, and invites others', as
   const others = world.members.filter(({ id }) => !crew.members.has(id) && !crew.invited.has(id));
   const friend = others.find(({ follows }) => follows.has(1));
   const strangers = others.filter((each) => each !== friend);
-  // More than one page of them.
+  // More blocked members than fit on one page.
   crew.blocked = new Set(strangers.slice(0, 32).map(({ id }) => id));
   const [kicked, gone] = [...crew.members].slice(1, 3).map(world.member);
   if (!kicked || !gone || !friend) throw new Error('Too few people');
@@ -295,7 +295,7 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, '네, 강퇴할게요');
   await expectText(page, '<b>산<>들</b>님을 강퇴했어요');
   await expect(control(page, `${kicked.info.nickname}, 더보기`)).toHaveCount(0);
-  // They left by themselves a moment ago.
+  // This member has left the crew a moment ago.
   crew.members.delete(gone.id);
   await press(page, `${gone.info.nickname}, 더보기`);
   await press(page, '크루 차단하기');
@@ -326,7 +326,7 @@ test('the owner sends members away, lets people back in, and invites others', as
   await expectText(page, '초대한 지 24시간 이후에 다시 초대 가능합니다');
   expect(service.requests('POST /crews/1/members/invite')).toHaveLength(1);
 
-  // Without an answer the list stays as it is, and nothing is said.
+  // A failed refresh keeps the list and shows no error.
   app.allowErrors();
   await page.context().setOffline(true);
   const failed = page.waitForEvent('requestfailed');

@@ -18,7 +18,7 @@ import {
   setAppVisibility,
 } from './lib/screen';
 
-/** The first member's own crew, and one whose members they don't know. */
+/** A crew that the user owns, and one without members that the user knows. */
 const [OWN, FOREIGN] = [1, 33];
 
 const crewOf = ({ world }: Service, id: number) =>
@@ -33,7 +33,7 @@ const pictures = (page: Page) => page.locator('#crew-album').getByRole('link');
 const card = (page: Page, { content }: Post) =>
   posts(page).getByRole('link', { name: content }).first();
 
-test('a visitor finds a crew on the home, joins, and sees their first post there', async ({
+test('a visitor finds a crew on the home, joins it, and sees their first post in it', async ({
   app,
   page,
   service,
@@ -71,13 +71,13 @@ test('a visitor finds a crew on the home, joins, and sees their first post there
   service.next(read, { hold: true });
   await pictures(page).first().click();
   await expect.poll(() => service.requests(read).length).toBeGreaterThan(before);
-  // Nothing is claimed of a post that isn't there yet.
+  // While the post is loading, no view count is shown.
   await expect(page.getByText('조회 0').locator('visible=true')).toHaveCount(0);
   await service.release();
   await expectText(page, TEXT);
 });
 
-test('the owner pins a post, deletes another one, and opens a chat room', async ({
+test('the owner of a crew pins a post, deletes another and creates a chat', async ({
   app,
   page,
   service,
@@ -86,7 +86,7 @@ test('the owner pins a post, deletes another one, and opens a chat room', async 
   const [first, second] = postsOf(service, OWN) as [Post, Post];
   Object.assign(first, { content: '첫 번째 글', medias: [] });
   Object.assign(second, { content: '두 번째 글', medias: [] });
-  // The link offers a new room, which can wait.
+  // The link opens the form for a new chat, which can be closed.
   await app.openAs(1, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
   await expect(title(page, '크루채팅 생성')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -110,7 +110,7 @@ test('the owner pins a post, deletes another one, and opens a chat room', async 
   await expectText(page, '제목 영역에 이모지를 사용할 수 없습니다');
   await field(page, '제목을 입력해 주세요').fill('토요일 번개');
   await app.screenshot('crew-new-room');
-  // The service opens the room, and nobody hears so.
+  // The chat is created but the response is lost.
   app.allowErrors();
   service.next(`POST /crews/${OWN}/crewchats`, { status: 504, isDone: true });
   await press(page, '완료');
@@ -119,7 +119,7 @@ test('the owner pins a post, deletes another one, and opens a chat room', async 
   expect(rooms).toHaveLength(1);
 });
 
-/** What somebody sees of a list below the tabs, and where. */
+/** The rows of a list that are visible below the tabs, with their positions. */
 const sight = (list: Locator) =>
   list.evaluate((element) =>
     [...element.querySelectorAll('[role=link]')]
@@ -129,7 +129,7 @@ const sight = (list: Locator) =>
       .sort(),
   );
 
-test('whoever has scrolled far down the posts finds them so after a look into every tab', async ({
+test('the post list keeps its scroll position while the other tabs of a crew are visited', async ({
   app,
   page,
 }) => {
@@ -162,7 +162,7 @@ test('whoever has scrolled far down the posts finds them so after a look into ev
   expect(await receivesTouch(posts(page), 160)).toBe(true);
 });
 
-test('a member who is blocked learns it on the spot, and can come back no more', async ({
+test('a blocked member is told at once and can not open the crew again', async ({
   app,
   browser,
   page,
@@ -189,7 +189,7 @@ test('a member who is blocked learns it on the spot, and can come back no more',
   await expect(control(member, '홈', 'tab')).toBeVisible();
 });
 
-test('a post for members closes for whoever is sent out of the crew while reading it', async ({
+test('a members-only post closes when its reader is removed from the crew', async ({
   app,
   browser,
   page,
@@ -213,7 +213,7 @@ test('a post for members closes for whoever is sent out of the crew while readin
   await expect(control(member, '홈', 'tab')).toBeVisible();
 });
 
-test("a crew's post closes when it is gone, or was ended with its crew", async ({
+test("a crew's post closes when the post or its crew has been deleted", async ({
   app,
   page,
   service,
@@ -240,11 +240,15 @@ test("a crew's post closes when it is gone, or was ended with its crew", async (
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test("a crew's album shows nothing more of whoever was blocked", async ({ app, page, service }) => {
+test("blocking a member removes their pictures from a crew's album", async ({
+  app,
+  page,
+  service,
+}) => {
   const withPictures = postsOf(service, FOREIGN).filter(({ medias }) => medias.length > 0);
   for (const post of withPictures.slice(2)) post.medias = [];
   Object.assign(withPictures[0] ?? {}, { writerId: 2 });
-  // The pictures are there before the crew itself, and lead on all the same.
+  // The album loads before the crew itself, and its pictures can be opened already.
   service.next(`GET /v3/crews/${FOREIGN}`, { hold: true });
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
   await press(page, '앨범', 'tab');
@@ -258,14 +262,14 @@ test("a crew's album shows nothing more of whoever was blocked", async ({ app, p
   await expect(pictures(page)).toHaveCount(1);
 });
 
-test('among the crews of a member is none that they have just left', async ({
+test('a crew that was just left disappears from the list of joined crews', async ({
   app,
   page,
   service,
 }) => {
   const { crews } = service.world;
   const crew = crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1) as Crew;
-  // The newest stands first.
+  // Puts the crew at the top of the list, which is sorted by date.
   crew.created_at = service.world.now();
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
@@ -284,7 +288,7 @@ test('among the crews of a member is none that they have just left', async ({
   await expect(cards.first()).toBeVisible();
 });
 
-test('whoever was sent away while the app was closed sees so when they come back', async ({
+test('a member removed while the app was in the background is told so on return', async ({
   app,
   page,
   service,
@@ -314,7 +318,7 @@ test('whoever was sent away while the app was closed sees so when they come back
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('what is for members shows to whoever joins, and no more once they are out', async ({
+test('members-only posts appear after joining a crew and disappear after being removed from it', async ({
   app,
   page,
   service,
@@ -346,12 +350,12 @@ test('what is for members shows to whoever joins, and no more once they are out'
   await expect(control(page, '크루 가입하기')).toBeVisible();
   await expect(card(page, hidden)).toHaveCount(0);
   await expect.poll(() => service.requests(boards)[2]?.status).toBe(500);
-  // The others stay, and nothing is said of it.
+  // The other posts stay although the refresh failed, and no error is shown.
   await expect(card(page, open)).toBeVisible();
   await expectNoText(page, '실패하였습니다');
 });
 
-test('a crew is joined once though the answer was lost; a bad moment closes nothing', async ({
+test('joining a crew counts once although the response is lost, and a server error closes no page', async ({
   app,
   page,
   service,
@@ -373,7 +377,7 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   await expectText(page, '실패하였습니다');
   await expect(title(page, crew.title)).toBeVisible();
 
-  // What the service has done counts, though nobody hears of it.
+  // The requests succeed although their responses are lost.
   service.next(`DELETE /crews/${FOREIGN}/notification`, { status: 504, isDone: true });
   await openMenu(page);
   await control(page, '크루 알림', 'switch').click();
@@ -388,7 +392,7 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   expect(crew.members.has(1)).toBe(false);
 });
 
-test('a crew without photos names itself, and claims no lack of posts that it failed to load', async ({
+test('a crew without photos shows its name, and posts that failed to load are not reported as missing', async ({
   app,
   page,
   service,
@@ -405,7 +409,7 @@ test('a crew without photos names itself, and claims no lack of posts that it fa
   await expect(control(page, '게시글 전체보기')).toBeVisible();
 });
 
-test('the guide of crew chats is pulled down by its content, or closed at its end', async ({
+test('the guide to crew chats closes by dragging its content down, or by the button at its end', async ({
   app,
   page,
 }) => {
@@ -417,7 +421,7 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   };
   const close = control(page, '닫기');
   await open();
-  // What is scrolled scrolls back first.
+  // While the content is scrolled, dragging down scrolls it back instead of closing the guide.
   await swipe(page, [[195, 600]], [[195, 400]]);
   await swipe(page, [[195, 400]], [[195, 520]]);
   await expect(guide).toBeInViewport({ ratio: 1 });
@@ -432,7 +436,7 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   await expect(guide).toBeHidden();
 });
 
-test('a room that is being named goes when a link leads to another crew', async ({ app, page }) => {
+test('the form for a new chat closes when a link opens another crew', async ({ app, page }) => {
   await app.openAs(1, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
   await expect(title(page, '크루채팅 생성')).toBeVisible();
   await app.link(`duzuvarirared://crew/${FOREIGN}`);
@@ -440,7 +444,7 @@ test('a room that is being named goes when a link leads to another crew', async 
   await expect(title(page, '크루채팅 생성')).toBeHidden();
 });
 
-test('a crew that is pulled down by its head is loaded anew, too', async ({
+test('pulling down the header of a crew refreshes its posts, too', async ({
   app,
   page,
   service,
@@ -453,7 +457,7 @@ test('a crew that is pulled down by its head is loaded anew, too', async ({
   await expect(posts(page).getByText('방금 고쳤어요').first()).toBeVisible();
 });
 
-test('the Tab key leads through the header of a crew before its photos', async ({
+test("the Tab key reaches the buttons in a crew's header before its photos", async ({
   app,
   page,
   service,

@@ -6,7 +6,7 @@ import { expectText, home, linkTo, press } from './lib/screen';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
 
-test('the home leads to everything that it shows', async ({ app, page, service }) => {
+test('every section of the home leads to its screen', async ({ app, page, service }) => {
   await app.openAs();
   await expect(home(page)).toBeVisible();
   await app.screenshot('home');
@@ -23,7 +23,7 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   expect(Number(activity_id)).toBeGreaterThan(0);
   await back(page).click();
 
-  // It is reserved, so that no other section shows it.
+  // A reserved product is shown in no section but the recently viewed ones.
   const { products, member } = service.world;
   const seen = products.find(({ id }) => !member(1).viewed.includes(id)) as Product;
   Object.assign(seen, { title: '방금 본 텐트', status: 1 });
@@ -38,12 +38,12 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await expect(page.locator('#recent').getByRole('link').first()).toBeVisible();
   await back(page).click();
 
-  // The banner of a product leads into the app, the one of an event to a page. Each has its turn.
+  // The banners rotate. A product's banner opens a screen of the app, an event's banner a web page.
   await page.getByRole('link', { name: /산행/ }).click();
   await expect(page.locator('iframe')).toBeVisible();
 });
 
-test('the home stands as it was left, though it still moved when something was pressed', async ({
+test('the home keeps its scroll position, also when a link was tapped while it was still scrolling', async ({
   app,
   page,
 }) => {
@@ -67,7 +67,7 @@ test('the home stands as it was left, though it still moved when something was p
   }
 });
 
-test('a finger scrolls the home from wherever it begins', async ({ app, page }) => {
+test('a swipe that starts on a link scrolls the home', async ({ app, page }) => {
   await app.openAs();
   const activity = page.getByRole('link', { name: '등산', exact: true });
   await activity.click({ trial: true });
@@ -76,7 +76,7 @@ test('a finger scrolls the home from wherever it begins', async ({ app, page }) 
   await expect.poll(() => home(page).evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(100);
 });
 
-test('the home is there again after another tab, though it still glided when that was pressed', async ({
+test('the home is not blank after switching tabs while it was still scrolling', async ({
   app,
   page,
 }) => {
@@ -92,7 +92,7 @@ test('the home is there again after another tab, though it still glided when tha
   for (let visit = 0; visit < 3; visit += 1) {
     await home(page).evaluate((element) => element.scroll({ top: 0 }));
     for (let times = 0; times < 3; times += 1) await flick(page, [195, 700], [195, 200]);
-    // Whoever waits for it to come to rest sees nothing of the fault.
+    // Clicks at once: the fault only shows while the list is still scrolling.
     await page.mouse.click((store?.x ?? 0) + 30, (store?.y ?? 0) + 20);
     await expect(page.locator('#store')).toBeInViewport();
     await press(page, '홈', 'tab');
@@ -100,7 +100,10 @@ test('the home is there again after another tab, though it still glided when tha
   }
 });
 
-test('a finger that goes back presses nothing on the home', async ({ app, page }) => {
+test('a tap on the back button does not also open what lies below it on the home', async ({
+  app,
+  page,
+}) => {
   await app.openAs();
   await page.getByRole('button', { name: /^알림/ }).tap();
   await back(page).tap();
@@ -108,7 +111,7 @@ test('a finger that goes back presses nothing on the home', async ({ app, page }
   await expect(back(page)).toHaveCount(0);
 });
 
-test('words on a banner can be read on the brightest picture', async ({ app, page }) => {
+test('the text on a banner is readable on a white picture', async ({ app, page }) => {
   const white =
     '<svg xmlns="http://www.w3.org/2000/svg"><path d="M0 0h999v999H0z" fill="#fff"/></svg>';
   await page.route('**/pictures/*', (route) =>
@@ -118,7 +121,7 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
   await app.openAs();
   const slide = page.getByRole('link', { name: /산행/ });
   const words = [slide.getByText('이번 주말'), slide.getByText('산행'), page.getByText('/ 3')];
-  // The splash has gone, and the slide stays.
+  // Waits for the splash to end. The paused clock then keeps the banner in place.
   await slide.click({ trial: true });
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
   for (const word of words) {
@@ -132,7 +135,7 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
   }
 });
 
-/** Of a text with the brightest point of the picture below it. */
+/** The contrast ratio between a text colour and the brightest pixel behind it. */
 async function contrast([color, ground]: readonly [string, string]): Promise<number> {
   const luminance = (values: Iterable<number>) => {
     const [red = 0, green = 0, blue = 0] = [...values].map((value) =>
@@ -153,7 +156,10 @@ async function contrast([color, ground]: readonly [string, string]): Promise<num
   return (luminance((color.match(/\d+/g) ?? []).map(Number)) + 0.05) / (brightest + 0.05);
 }
 
-test('banners change, and count as seen, only while the home is', async ({ app, page }) => {
+test('banners change and report impressions only while the home is visible', async ({
+  app,
+  page,
+}) => {
   const seen: string[] = [];
   page.on('console', (message) => {
     if (message.text().startsWith('Event imp_banner')) seen.push(message.text());
@@ -179,7 +185,7 @@ test('banners change, and count as seen, only while the home is', async ({ app, 
   await expect.poll(() => seen.length).toBe(4);
 });
 
-test('the Tab key comes to nothing that is out of sight', async ({ app, page }) => {
+test('the Tab key never focuses hidden elements', async ({ app, page }) => {
   const comeBy = async () => {
     const reached: (string | null)[] = [];
     for (let count = 0; count < 30; count += 1) {
@@ -190,7 +196,7 @@ test('the Tab key comes to nothing that is out of sight', async ({ app, page }) 
     return reached;
   };
   await app.openAs();
-  // The ring of banners has copies at its ends.
+  // The carousel has hidden copies of its first and last banner.
   await home(page).getByTestId('banners').getByRole('link').focus();
   expect(await comeBy()).toEqual([]);
   await press(page, '커뮤니티', 'tab');
@@ -208,7 +214,7 @@ test('the Tab key comes to nothing that is out of sight', async ({ app, page }) 
   expect(await comeBy()).toEqual([]);
 });
 
-test('one section that fails leaves the others', async ({ app, page, service }) => {
+test('a section that fails to load does not affect the others', async ({ app, page, service }) => {
   app.allowErrors();
   service.next('GET /v3/home-modules/boards', { status: 500 });
   service.next('GET /v3/home-modules/crews', { status: 500 });
@@ -217,7 +223,7 @@ test('one section that fails leaves the others', async ({ app, page, service }) 
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });
 
-test('the home comes, though something was written before it had loaded', async ({
+test('the home loads although a post was written before it had loaded', async ({
   app,
   page,
   service,
@@ -232,7 +238,7 @@ test('the home comes, though something was written before it had loaded', async 
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });
 
-test('without network the home still opens, and a pull brings what is missing', async ({
+test('the home opens without a network, and pulling down loads the missing sections', async ({
   app,
   page,
   service,
@@ -243,13 +249,13 @@ test('without network the home still opens, and a pull brings what is missing', 
   await app.openAs();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(home(page)).toBeVisible();
-  // All of them have failed before the next ones go out.
+  // Waits until all requests have failed before refreshing.
   await expect.poll(() => service.requests(sections).length).toBeGreaterThanOrEqual(7);
   await app.pull(home(page));
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });
 
-test('a home without anything to show says that it failed, and a tap tries again', async ({
+test('a home without any content shows an error and a button to retry', async ({
   app,
   page,
   service,

@@ -17,13 +17,13 @@ import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shown, tapNotification } from './lib/notifications';
 import { control, expectText, field, linkTo, openForm, press } from './lib/screen';
 
-// Push messages, links and the service's own switches come while somebody is in the middle of something.
+// Push messages, links and remote configuration that arrive in the middle of a task.
 
 const chatOf = ({ world }: Service, product: Product) => String(roomAbout(world, product, ME).id);
-const seenInput = (page: Page) => messageInput(page).locator('visible=true');
+const visibleInput = (page: Page) => messageInput(page).locator('visible=true');
 
-/** A message of a trade's chat comes, and is tapped. */
 let count = 0;
+/** Receives a push message of a product's chat and taps its notification. */
 async function tapMessage(page: Page, roomId: string) {
   count += 1;
   await receivePush(page, String(count), '새 메시지', {
@@ -34,7 +34,7 @@ async function tapMessage(page: Page, roomId: string) {
   await tapNotification(page);
 }
 
-test('a message of the chat below opens above a checkout, and both stay as they were', async ({
+test('a tapped chat notification opens the chat above the checkout, which keeps its input', async ({
   app,
   page,
   service,
@@ -51,7 +51,7 @@ test('a message of the chat below opens above a checkout, and both stay as they 
   await acceptTerms(page);
 
   await tapMessage(page, roomId);
-  await expect(seenInput(page)).toBeEditable();
+  await expect(visibleInput(page)).toBeEditable();
   await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
   await app.screenshot('interrupted-checkout-chat');
   await press(page, '뒤로');
@@ -64,7 +64,7 @@ test('a message of the chat below opens above a checkout, and both stay as they 
   await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
 });
 
-test('a reason that is being typed stays when a message of the chat below is tapped', async ({
+test('a cancellation reason that is being typed is kept when a chat notification is tapped', async ({
   app,
   page,
   service,
@@ -83,17 +83,17 @@ test('a reason that is being typed stays when a message of the chat below is tap
   const reason = field(page, '메시지를 남겨주세요');
   await reason.fill('날짜가 안 맞아요');
   await tapMessage(page, roomId);
-  await expect(seenInput(page)).toBeEditable();
+  await expect(visibleInput(page)).toBeEditable();
   await press(page, '뒤로');
   await expect(reason).toHaveValue('날짜가 안 맞아요');
-  // Emptied, the page holds nothing, and is closed for the chat.
+  // An empty form has nothing to keep, so it is closed when the chat opens.
   await reason.fill('');
   await tapMessage(page, roomId);
-  await expect(seenInput(page)).toBeEditable();
+  await expect(visibleInput(page)).toBeEditable();
   await expect(reason).toHaveCount(0);
 });
 
-test('a message that is tapped during a payment waits until the order was looked at', async ({
+test('a chat notification that is tapped during a payment opens after the order page is closed', async ({
   app,
   page,
   service,
@@ -116,12 +116,12 @@ test('a message that is tapped during a payment waits until the order was looked
   await expectText(page, '주문번호');
   await app.screenshot('interrupted-payment');
   await press(page, '뒤로');
-  await expect(seenInput(page)).toBeEditable();
+  await expect(visibleInput(page)).toBeEditable();
   await press(page, '뒤로');
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
-test('the account for a transfer is there again after a message was looked at', async ({
+test('the virtual account is shown again after a chat notification was followed', async ({
   app,
   context,
   page,
@@ -140,7 +140,7 @@ test('the account for a transfer is there again after a message was looked at', 
   await expectText(page, /입금 계좌가/);
 
   await tapMessage(page, chatOf(service, product));
-  await expect(seenInput(page)).toBeEditable();
+  await expect(visibleInput(page)).toBeEditable();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, '뒤로');
   await press(page, '계좌 복사하기');
@@ -150,8 +150,8 @@ test('the account for a transfer is there again after a message was looked at', 
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
-/** The app reads the service's switches every ten minutes. */
-async function turnSwitches(page: Page, service: Service, remote: Record<string, unknown>) {
+/** The app reloads its remote configuration every ten minutes. */
+async function changeRemoteConfig(page: Page, service: Service, remote: Record<string, unknown>) {
   service.setRemote(remote);
   const read = page.waitForResponse(/remote-config/);
   await page.clock.fastForward('10:00');
@@ -159,7 +159,7 @@ async function turnSwitches(page: Page, service: Service, remote: Record<string,
 }
 const start = (page: Page) => page.getByRole('button', { name: '전화번호로 시작하기' });
 
-test('a service that is switched off lets a payment end, and says why it signs out', async ({
+test('a service shutdown lets a running payment finish, then signs out and gives the reason', async ({
   app,
   page,
   service,
@@ -171,7 +171,7 @@ test('a service that is switched off lets a payment end, and says why it signs o
   await press(page, '카카오페이', 'radio');
   await acceptTerms(page);
   await openGateway(page);
-  await turnSwitches(page, service, { isServiceOn: false });
+  await changeRemoteConfig(page, service, { isServiceOn: false });
   await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '결제가 완료되었습니다');
   await press(page, '주문상세내역 확인하기');
@@ -182,13 +182,17 @@ test('a service that is switched off lets a payment end, and says why it signs o
   await app.screenshot('interrupted-service');
 });
 
-test('a version that has become too old lets a post be written', async ({ app, page, service }) => {
+test('a forced update waits until the post being written is finished or discarded', async ({
+  app,
+  page,
+  service,
+}) => {
   await page.clock.install();
   await app.openAs(ME);
   await openForm(page, /^게시글 등록하기/);
   await page.getByRole('textbox', { name: '게시글 내용' }).fill('비 오는 날의 캠핑');
   const minimumAppVersion = JSON.stringify({ version: '99.0.0', build: 9_900 });
-  await turnSwitches(page, service, { minimumAppVersion });
+  await changeRemoteConfig(page, service, { minimumAppVersion });
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');
   await expectText(page, /새로운 버전이 출시되었습니다/);

@@ -2,7 +2,7 @@ import { bubble, messageInput, messagesTab, roomRows } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, home, press } from './lib/screen';
 
-test('a keyboard alone opens a product, comes back to it, and ticks what it looks for', async ({
+test('a product can be opened and filters can be chosen by keyboard alone', async ({
   app,
   page,
 }) => {
@@ -38,7 +38,7 @@ test('a keyboard alone opens a product, comes back to it, and ticks what it look
   await expect(area).toBeChecked();
 });
 
-test('the way back up through a list leads past nothing that its bars cover', async ({
+test('moving back through a list by keyboard never focuses a row that its toolbar covers', async ({
   app,
   page,
 }) => {
@@ -54,7 +54,10 @@ test('the way back up through a list leads past nothing that its bars cover', as
   }
 });
 
-test('whoever sends by key goes on writing, and opens a link', async ({ app, page }) => {
+test('after sending by keyboard the message field has the focus, and links open by keyboard', async ({
+  app,
+  page,
+}) => {
   const link = 'https://gear.example/new';
   await page.route(link, (route) => route.fulfill({ body: '새 텐트' }));
   await app.openAs();
@@ -70,7 +73,10 @@ test('whoever sends by key goes on writing, and opens a link', async ({ app, pag
   await expect(page.getByRole('dialog').locator('iframe')).toHaveAttribute('src', link);
 });
 
-test('a key closes at once what a key has opened', async ({ app, page }) => {
+test('a chat that was opened by keyboard can be closed by keyboard at once', async ({
+  app,
+  page,
+}) => {
   await app.openAs();
   await messagesTab(page).click();
   const room = roomRows(page, '[^,]+').first();
@@ -79,7 +85,7 @@ test('a key closes at once what a key has opened', async ({ app, page }) => {
   await expect(room).toBeFocused();
 });
 
-test('whoever has typed in a chat finds no frame around its row', async ({ app, page }) => {
+test('after typing in a chat its row in the list shows no focus ring', async ({ app, page }) => {
   await app.openAs();
   await messagesTab(page).click();
   const room = roomRows(page, '[^,]+').first();
@@ -91,7 +97,7 @@ test('whoever has typed in a chat finds no frame around its row', async ({ app, 
   await expect(page.locator(':focus-visible')).toHaveCount(0);
 });
 
-test('a suggestion that was chosen by key leads on to what it finds', async ({ app, page }) => {
+test('the Tab key leads from a chosen search suggestion to the results', async ({ app, page }) => {
   await app.openAs();
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await control(page, '어떤 아웃도어 정보를 찾으시나요?', 'textbox').fill('텐');

@@ -2,7 +2,7 @@ import { expect, test } from './lib/fixtures';
 import { pinch } from './lib/gestures';
 import { press } from './lib/screen';
 
-test('the search field searches what is typed, and shows the search in force', async ({
+test('the search field searches for the trimmed text and then shows the current search', async ({
   app,
   page,
 }) => {
@@ -11,7 +11,7 @@ test('the search field searches what is typed, and shows the search in force', a
   const state = page.getByTestId('state');
   await expect(field).toBeFocused();
 
-  // Hangul is put together letter by letter, and only then is the text there.
+  // Types Hangul with an input method: the text only counts once its composition has ended.
   const keyboard = await page.context().newCDPSession(page);
   for (const text of ['ㅌ', '테', '텐', '텐ㅌ']) {
     const end = text.length;
@@ -41,7 +41,7 @@ test('the search field searches what is typed, and shows the search in force', a
   await expect(field).toHaveValue('등산화');
 });
 
-test('pictures of a long list are fetched once each, and small', async ({ app, page }) => {
+test('a long list loads each picture once, in its small size', async ({ app, page }) => {
   const network = await page.context().newCDPSession(page);
   const cached = new Set<string>();
   const fetched: string[] = [];
@@ -72,7 +72,7 @@ test('pictures of a long list are fetched once each, and small', async ({ app, p
   expect(fetched.length).toBe(new Set(fetched).size);
 });
 
-test('a missing picture is asked for once a second, and given up after a while', async ({
+test('a missing picture is retried once a second, and no longer after 31 attempts', async ({
   app,
   page,
 }) => {
@@ -88,7 +88,7 @@ test('a missing picture is asked for once a second, and given up after a while',
   await expect(failures).toHaveText('실패 31번');
 });
 
-test('a picture in a frame is zoomed between its own size and five times of it', async ({
+test('a picture in a crop frame can be zoomed from one to five times its size', async ({
   app,
   page,
 }) => {
@@ -102,7 +102,11 @@ test('a picture in a frame is zoomed between its own size and five times of it',
   await expect(scale).toHaveText('1.00배');
 });
 
-test('a loader that has gone moves no longer', async ({ app, page, service }) => {
+test('the loading animation stops when its indicator is removed', async ({
+  app,
+  page,
+  service,
+}) => {
   await page.addInitScript(() => {
     const { animate } = Element.prototype;
     const begun: Animation[] = [];
@@ -126,7 +130,7 @@ test('a loader that has gone moves no longer', async ({ app, page, service }) =>
   await expect.poll(moving).toBe(0);
 });
 
-test('the create button offers what fits the place', async ({ app, page }) => {
+test('the create button offers the entries of the current tab', async ({ app, page }) => {
   await app.open('/?gallery=Upload');
   const offers = (name: string) => page.getByRole('button', { name });
   await press(page, '글쓰기');
@@ -141,7 +145,7 @@ test('the create button offers what fits the place', async ({ app, page }) => {
   await expect(page.getByTestId('said')).toHaveText('3번');
   await expect(offers('크루 만들기')).toHaveCount(0);
 
-  // As little room as large letters leave on a small phone.
+  // As little space as a small phone has left with large fonts.
   await page.setViewportSize({ width: 320, height: 200 });
   await press(page, 'community');
   await offers('활동기록 등록하기').hover();
@@ -149,7 +153,7 @@ test('the create button offers what fits the place', async ({ app, page }) => {
   await expect(offers('크루 만들기')).toBeInViewport({ ratio: 0.99 });
 });
 
-test('a large title scrolls away with its list, into the header and back', async ({
+test('a large title scrolls away with its list and reappears in the header', async ({
   app,
   page,
 }) => {

@@ -9,7 +9,7 @@ const apply = async (page: Page) => {
   await expect(page.getByRole('button', { name: '적용하기' })).toHaveCount(0);
 };
 
-test('each list gets its own filter back, and remembers it', async ({ app, page }) => {
+test('each list receives and keeps its own filter', async ({ app, page }) => {
   await app.open('/?gallery=Filter');
   const params = page.getByTestId('params');
 
@@ -54,7 +54,11 @@ test('each list gets its own filter back, and remembers it', async ({ app, page 
   await expect(chip(page, 'product', '망원동')).toBeVisible();
 });
 
-test('a filter of the store loads its list once', async ({ app, page, service }) => {
+test('applying several filters in the store reloads its list only once', async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs(1);
   await press(page, '스토어', 'tab');
   const loads = () => service.requests('GET /v3/stores/products');
@@ -62,7 +66,8 @@ test('a filter of the store loads its list once', async ({ app, page, service })
 
   await press(page, '전 지역');
   await page.getByRole('radio').nth(1).click();
-  // The keyboard stays on the page that is shown: for another one, a browser moves the sheet aside.
+  // The Tab key stays within the visible page: focusing another one would make the browser scroll
+  // the sheet sideways.
   for (let step = 0; step < 12; step += 1) {
     await page.keyboard.press('Tab');
     await expect(control(page, '지역', 'tab')).toBeInViewport({ ratio: 1 });
@@ -82,7 +87,10 @@ test('a filter of the store loads its list once', async ({ app, page, service })
   ]);
 });
 
-test('the picker answers the screen that opened it', async ({ app, page }) => {
+test('the activity picker returns its result to the screen that opened it', async ({
+  app,
+  page,
+}) => {
   await app.open('/?gallery=ActivitySetting');
   await press(page, '상품 올리기');
   await press(page, '캠핑', 'radio');
@@ -95,7 +103,7 @@ test('the picker answers the screen that opened it', async ({ app, page }) => {
   );
 });
 
-test('a small phone keeps a strip of the page beside the filter, to press it away', async ({
+test('on a small phone the filter leaves enough of the page visible to close it with a tap', async ({
   app,
   page,
 }) => {

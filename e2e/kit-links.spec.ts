@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
 
-/** Presses links one after the other and tells where each has led. */
+/** Presses one link after the other and checks which screen each opens. */
 async function expectWay(page: Page, steps: [link: string, place: string][]) {
   for (const [link, place] of steps) {
     await press(page, link);
@@ -10,7 +10,7 @@ async function expectWay(page: Page, steps: [link: string, place: string][]) {
   }
 }
 
-test('a link goes back to its page when it is open, and into a tab from anywhere', async ({
+test('a link returns to its screen if that is already open, and reaches tabs from any screen', async ({
   app,
   page,
 }) => {
@@ -32,7 +32,7 @@ test('a link goes back to its page when it is open, and into a tab from anywhere
   ]);
 });
 
-test("a web page's links open the app's screens, other pages, or nothing", async ({
+test("links of a web page open the app's screens or other pages; broken ones show an error", async ({
   app,
   page,
 }) => {
@@ -51,7 +51,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   const close = page.getByRole('button', { name: '닫기', exact: true });
   const follow = async (link: string) => {
     await press(page, '행사 안내');
-    // The button comes to rest when the page has slid in.
+    // Waits until the page has slid in, which stops the button from moving.
     await close.click({ trial: true });
     await web.getByRole('link', { name: link }).click();
   };
@@ -74,7 +74,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   for (const link of ['결제', '없음']) {
     await follow(link);
     await expect(failure).toBeVisible();
-    // Phones name the page once more.
+    // On phones the web view reports a load event after the failure, too.
     await page.locator('iframe').dispatchEvent('load');
     await page.waitForTimeout(100);
     await expect(failure).toBeVisible();
@@ -83,7 +83,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   }
 });
 
-test('a form is lost only after a yes, whichever way leads out of it', async ({ app, page }) => {
+test('leaving a form with input always asks for confirmation', async ({ app, page }) => {
   await app.open('/?gallery=Link');
   const text = page.getByPlaceholder('내용');
   const place = (name: string) => page.getByRole('heading', { name, exact: true });
@@ -97,7 +97,7 @@ test('a form is lost only after a yes, whichever way leads out of it', async ({ 
   await press(page, '취소');
   await expect(text).toHaveCount(0);
 
-  // A link to the page below opens a second one above the form.
+  // A link to the screen below the form opens a second one above it, so the input is kept.
   await write();
   await press(page, '상품 5');
   await expect(text).toBeHidden();

@@ -9,24 +9,24 @@ async function pull(page: Page, from: Locator, distance: number) {
   await page.mouse.down();
   await page.mouse.move(start[0], start[1] + distance, { steps: 12 });
   const pulled = (await from.boundingBox())?.y ?? 0;
-  // Let go at rest: a flick closes too.
+  // Pauses before letting go: a flick would close the sheet, too.
   await page.waitForTimeout(100);
   await page.mouse.up();
   return pulled - y;
 }
 
-test('a sheet follows the finger, springs back from a short pull and closes after a long one', async ({
+test('a sheet follows the finger, springs back after a short drag and closes after a long one', async ({
   app,
   page,
 }) => {
   await app.open('/?gallery=Sheet');
-  // The second of two quick taps finds the sheet open already, and must not close it.
+  // The second click of a double click hits the opening sheet's backdrop and must not close it.
   await control(page, '메뉴').dblclick();
   const row = control(page, '삭제하기');
   await row.click({ trial: true });
   const place = await row.boundingBox();
 
-  // From a control on, which is not pressed by that.
+  // Dragging from a button does not press it.
   expect(await pull(page, row, 80)).toBeGreaterThan(50);
   await expect.poll(() => row.boundingBox()).toEqual(place);
   await pull(page, row, -200);
@@ -40,7 +40,7 @@ test('a sheet follows the finger, springs back from a short pull and closes afte
   expect(await pull(page, page.getByText('수정하기'), 140)).toBe(0);
 });
 
-test('a sheet that is called back on its way down stays, and says nothing', async ({
+test('a sheet that is reopened while it closes stays open and reports no close', async ({
   app,
   page,
 }) => {
@@ -55,7 +55,7 @@ test('a sheet that is called back on its way down stays, and says nothing', asyn
   await expect(control(page, '수정하기')).toHaveCount(0);
 });
 
-test('a quick tap at what a rising sheet covers leaves it open', async ({ app, page }) => {
+test('a tap beside a sheet that is still opening does not close it', async ({ app, page }) => {
   await page.clock.install();
   await app.open('/?gallery=Sheet');
   await control(page, '메뉴').click({ trial: true });
@@ -71,7 +71,7 @@ test('a quick tap at what a rising sheet covers leaves it open', async ({ app, p
   await expect(control(page, '수정하기')).toHaveCount(0);
 });
 
-test('a second quick tap on a sheet that goes down chooses nothing', async ({ app, page }) => {
+test('a second tap on a closing sheet chooses nothing', async ({ app, page }) => {
   await page.clock.install();
   await app.open('/?gallery=Upload');
   await press(page, 'community');
@@ -81,13 +81,13 @@ test('a second quick tap on a sheet that goes down chooses nothing', async ({ ap
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
   await page.mouse.click(x + 60, y + 30);
   await page.clock.runFor(120);
-  // By now another option lies below the finger.
+  // The sheet has moved, so another option is below the finger.
   expect((await option.boundingBox())?.y).toBeGreaterThan(y + 30);
   await page.mouse.click(x + 60, y + 30);
   await expect(page.getByTestId('said')).toHaveText('3번');
 });
 
-test('escape closes the topmost thing only', async ({ app, page }) => {
+test('Escape closes the topmost overlay only', async ({ app, page }) => {
   await app.open('/?gallery=Modal');
   await press(page, '밀려 올라오는 창');
   await press(page, '시트 열기');
@@ -98,7 +98,7 @@ test('escape closes the topmost thing only', async ({ app, page }) => {
   await page.keyboard.press('Escape');
   await expect(question).toHaveCount(0);
   await expect(control(page, '질문')).toBeVisible();
-  // The second press finds the sheet still on its way down, and must not reach what lies below.
+  // The second press comes while the sheet is still closing, and must not close the window below.
   await page.keyboard.press('Escape');
   await page.keyboard.press('Escape');
   await expect(control(page, '질문')).toHaveCount(0);
@@ -107,7 +107,7 @@ test('escape closes the topmost thing only', async ({ app, page }) => {
   await expect(control(page, '시트 열기')).toHaveCount(0);
 });
 
-test('a toast stands above every window, and goes with the one that raised it', async ({
+test('a toast appears above all overlays and disappears with the one that showed it', async ({
   app,
   page,
 }) => {
@@ -124,7 +124,7 @@ test('a toast stands above every window, and goes with the one that raised it', 
   await page.keyboard.press('Escape');
   await expect(own).toHaveCount(0, { timeout: 1_000 });
 
-  // Raised by the screen below: pressing it shows that the window doesn't cover it.
+  // This toast belongs to the screen below. It can be tapped, so the window does not cover it.
   await press(page, '아래 화면의 토스트');
   await press(page, '닫고 보기');
   await expect(control(page, '시트 열기')).toHaveCount(0);
@@ -132,7 +132,10 @@ test('a toast stands above every window, and goes with the one that raised it', 
   await expect(control(page, '닫고 보기')).toHaveCount(0);
 });
 
-test('a toast is no news any more when a window above it closes', async ({ app, page }) => {
+test('a toast is not announced again by screen readers when the window above it closes', async ({
+  app,
+  page,
+}) => {
   await page.clock.install();
   await app.open('/?gallery=Modal');
   await press(page, '밀려 올라오는 창');
@@ -143,16 +146,16 @@ test('a toast is no news any more when a window above it closes', async ({ app, 
   await toast.click();
   await expect(control(page, '시트 열기')).toHaveCount(0);
   await expect(toast).toBeVisible();
-  // Not later, when it has gone.
+  // Checked at once: after a while the toast disappears anyway.
   expect(await page.getByRole('alert').count()).toBe(0);
 });
 
-test('an alert answers once, and a screen that is left takes its sheets along', async ({
+test('an alert returns one answer, and leaving a screen closes its sheets', async ({
   app,
   page,
 }) => {
   await app.open('/?gallery=Alert');
-  // The second click falls on the question already, or beside it.
+  // The second click hits the opened alert or its backdrop.
   await control(page, 'chattingBlockUser').dblclick();
   const question = page.getByRole('alertdialog');
   await expect(question).toContainText('산들바람님을 차단하시겠나요?');
@@ -181,7 +184,10 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
   await expect(page.getByText('다른 화면 열기')).toHaveCount(0);
 });
 
-test('what opens above a list redraws none of its rows', async ({ app, page }) => {
+test('opening sheets, toasts and alerts above a list does not re-render its rows', async ({
+  app,
+  page,
+}) => {
   await app.open('/?gallery=Sheet');
   const rows = page.getByText(/번 그림$/);
   await expect(rows).toHaveCount(5);
@@ -196,7 +202,10 @@ test('what opens above a list redraws none of its rows', async ({ app, page }) =
   expect(await rows.allTextContents()).toEqual(drawn);
 });
 
-test('an option asks first, acts at once or when its sheet has gone', async ({ app, page }) => {
+test('an option runs after its confirmation, at once, or after its sheet has closed', async ({
+  app,
+  page,
+}) => {
   await app.open('/?gallery=Sheet');
   const open = () => press(page, '메뉴');
   const said = (text: string) => expect(page.getByTestId('said')).toHaveText(text);
@@ -233,7 +242,7 @@ test('an option asks first, acts at once or when its sheet has gone', async ({ a
   await press(page, '높이가 정해진 시트');
   await page.getByPlaceholder('배송비').fill('3000');
   await app.screenshot('fixed-sheet');
-  // In a browser the keyboard makes the window smaller.
+  // Simulates the on-screen keyboard, which makes the browser's window smaller.
   const { width } = page.viewportSize() ?? { width: 0 };
   await page.setViewportSize({ width, height: 330 });
   await page.getByPlaceholder('배송비').click();

@@ -4,7 +4,7 @@ import { mockVideoSite } from './lib/videoSite';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** What the page's videos do, in their order. */
+/** The state of all videos on the page, in their order. */
 const videos = (page: Page) =>
   page.locator('video').evaluateAll((elements) =>
     (elements as HTMLVideoElement[]).map((video) => ({
@@ -15,7 +15,7 @@ const videos = (page: Page) =>
     })),
   );
 
-test('a video plays, pauses, and goes where its slider is dragged', async ({ app, page }) => {
+test('a video plays, pauses and can be moved with its slider', async ({ app, page }) => {
   const reports: string[] = [];
   page.on('console', (message) => {
     if (message.text().includes('video_play')) reports.push(message.text());
@@ -28,7 +28,7 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   const at = (part: number) => [box.x + box.width * part, box.y + box.height / 2] as const;
 
   await button(page, '재생').click();
-  // The controls leave a playing video, and a touch brings them back.
+  // The controls hide while the video plays, and a tap shows them again.
   await expect(slider).toHaveCount(0);
   await expect.poll(async () => (await first())?.second).toBeGreaterThan(1);
   await button(page, '동영상 조작 버튼 보기').click();
@@ -43,13 +43,13 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   await page.mouse.up();
   await expect.poll(first).toMatchObject({ isPlaying: true });
 
-  // It ends at its start, paused and with its controls.
+  // After its end the video is back at the start, paused and with its controls visible.
   await expect(button(page, '재생')).toBeVisible();
   expect(await first()).toMatchObject({ second: 0, isPlaying: false });
   expect(reports).toHaveLength(1);
 });
 
-test('one button turns the sound of all videos on', async ({ app, page }) => {
+test('the sound button of one video applies to all videos', async ({ app, page }) => {
   await app.open('/?gallery=Video');
   const muted = async () => (await videos(page)).map((video) => video.isMuted);
   await expect(button(page, '소리 켜기')).toHaveCount(2);
@@ -60,7 +60,7 @@ test('one button turns the sound of all videos on', async ({ app, page }) => {
   expect(await muted()).toEqual([true, true, true]);
 });
 
-test('a video is given up while nobody can see it; a missing one keeps its still', async ({
+test('videos are unloaded while the app is in the background, and a missing one reports an error', async ({
   app,
   page,
 }) => {
@@ -82,11 +82,14 @@ test.describe('the video site', () => {
     await mockVideoSite(page);
     await app.open('/?gallery=Youtube');
   });
-  /** Where the site's player stands. */
+  /** The element that the mocked player replaces. */
   const player = (page: Page, id: string) =>
     page.frameLocator(`iframe[srcdoc*="'${id}'"]`).locator('#player');
 
-  test('a video goes on in the web view where the player was', async ({ app, page }) => {
+  test("opening a video in the web view continues it at the player's position", async ({
+    app,
+    page,
+  }) => {
     await expect(player(page, 'ridge')).toHaveText('ridge muted 0');
     await app.screenshot('youtube');
     await button(page, '유튜브 열기').first().click();
@@ -96,17 +99,17 @@ test.describe('the video site', () => {
     );
     await expect(player(page, 'ridge')).toHaveText('ridge paused 0');
 
-    // A glance at another app takes the player away, but not the page.
+    // Switching to another app unloads the player but keeps the web view open.
     await page.getByText('앱 뒤로 보내기').dispatchEvent('click');
     await expect(player(page, 'ridge')).toHaveCount(0);
     await expect(page.locator('iframe[src]')).toBeVisible();
   });
 
-  test('a typed link may be sent once its video can be played', async ({ page }) => {
+  test('a video link can be submitted only once its video has loaded', async ({ page }) => {
     const type = (link: string) => page.getByRole('textbox', { name: '유튜브 링크' }).fill(link);
     const ready = page.getByText('올릴 수 있음');
     const notReady = page.getByText('올릴 수 없음');
-    // Two videos stand on the page beside the preview.
+    // The page shows two other videos besides the preview.
     const shown = button(page, '유튜브 열기');
 
     await type('https://youtu.be/lake');
@@ -133,7 +136,7 @@ test.describe('the video site', () => {
     await expect(ready).toBeVisible();
   });
 
-  test('without its own controls a video starts at a touch, where the link says', async ({
+  test('a video without controls starts with a tap, at the time given in its link', async ({
     app,
     page,
   }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from './lib/fixtures';
 
-test('a long review unfolds, and its pictures open', async ({ app, page }) => {
+test('a long review can be expanded, and its pictures open full screen', async ({ app, page }) => {
   await app.open('/?gallery=Trade');
   const unfold = page.getByRole('button', { name: '더보기' });
   await expect(unfold).toHaveCount(1);
@@ -12,7 +12,7 @@ test('a long review unfolds, and its pictures open', async ({ app, page }) => {
   await expect(page.locator('img[src$="tent-13.JPEG"]')).toBeInViewport();
 });
 
-test('the trade status is told when it changes', async ({ app, page }) => {
+test('choosing another trade status reports the change', async ({ app, page }) => {
   await app.open('/?gallery=Trade');
   await page.getByRole('button', { name: '거래 상태 0' }).click();
   const now = page.getByRole('radio', { name: '판매중' });
@@ -28,7 +28,7 @@ test('the trade status is told when it changes', async ({ app, page }) => {
   await app.screenshot('trade-guide');
   await page.getByText('안전결제 시 참고해주세요!').scrollIntoViewIfNeeded();
   await app.screenshot('trade-guide-end');
-  // The first one is the ground beside the sheet.
+  // The first button with this name is the sheet's backdrop.
   await page.getByRole('button', { name: '닫기' }).last().click();
   await expect(page.getByText('무엇인가요?')).toHaveCount(0);
 });

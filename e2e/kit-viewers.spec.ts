@@ -8,7 +8,7 @@ const swipeLeft = (page: Page) => swipe(page, [[340, 420]], [[60, 420]]);
 const photo = (page: Page, number: number) =>
   page.getByRole('img', { name: `사진 ${number}`, exact: true });
 
-test('pictures are swiped and pinched, and an enlarged one keeps its page', async ({
+test('pictures can be swiped and zoomed, and swiping a zoomed picture does not turn the page', async ({
   app,
   page,
 }) => {
@@ -23,12 +23,12 @@ test('pictures are swiped and pinched, and an enlarged one keeps its page', asyn
   await pinch(page, 40, 100);
   await expect.poll(async () => (await edges()).right).toBeGreaterThan(450);
   await swipeLeft(page);
-  // Pulled further than it reaches, it comes back to the window's edge.
+  // Dragged beyond its edge, the picture springs back to the edge of the window.
   await expect.poll(async () => (await edges()).right).toBe(390);
 
   await swipe(page, [[195, 200]], [[195, 800]]);
   await swipe(page, [[195, 200]], [[195, 800]]);
-  // Its drawn part alone counts, not the black that its element may have above and below.
+  // Measures the picture itself, without the black bars of its element.
   const fromEdge = () =>
     photo(page, 2).evaluate((view) => {
       const picture = view.querySelector('img') ?? (view as HTMLImageElement);
@@ -53,7 +53,7 @@ test('pictures are swiped and pinched, and an enlarged one keeps its page', asyn
   await expect(photo(page, 3)).toHaveCount(0);
 });
 
-test('all pictures are saved, or only the shown one', async ({ app, page }) => {
+test('either all pictures or only the visible one can be saved', async ({ app, page }) => {
   await app.open('/?gallery=Viewer');
   const saved: string[] = [];
   page.on('download', (download) => saved.push(download.suggestedFilename()));
@@ -62,7 +62,7 @@ test('all pictures are saved, or only the shown one', async ({ app, page }) => {
   await press(page, '저장하기');
   await press(page, '이 사진만 저장');
   await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
-  // The browser tells of a download a little later than the app.
+  // The browser reports the download slightly later than the app does.
   await expect.poll(() => saved).toEqual([expect.stringMatching(/^image_\d+\.jpg$/)]);
 
   await press(page, '저장하기');
@@ -70,7 +70,7 @@ test('all pictures are saved, or only the shown one', async ({ app, page }) => {
   await expect.poll(() => saved.length).toBe(4);
 });
 
-test('a picture whose download fails is tried again, and no error page is saved', async ({
+test('a failed picture download is retried, and its error page is not saved', async ({
   app,
   page,
 }) => {
@@ -89,7 +89,7 @@ test('a picture whose download fails is tried again, and no error page is saved'
   await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
 });
 
-test('a picture that fails to load says so, and shows as soon as it comes', async ({
+test('a picture that fails to load shows an error until a retry succeeds', async ({
   app,
   page,
 }) => {
@@ -104,7 +104,10 @@ test('a picture that fails to load says so, and shows as soon as it comes', asyn
   await expect(photo(page, 1)).toBeVisible();
 });
 
-test('a video plays once its page is reached, and is saved as one', async ({ app, page }) => {
+test('a video starts when the user swipes to it, and is saved as a video file', async ({
+  app,
+  page,
+}) => {
   await app.open('/?gallery=Viewer');
   await press(page, '사진과 동영상');
   const video = page.locator('video');
@@ -121,21 +124,21 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   expect((await download).suggestedFilename()).toMatch(/^video_\d+\.mp4$/);
   await app.screenshot('kit-viewers-video');
 
-  // A finger rests on the controls for longer than they stay, and then the page can still be turned.
+  // Holding the controls until they hide must not block the next swipe.
   await expect(page.getByRole('slider', { name: '재생 위치' })).toHaveCount(0);
   await page.getByRole('button', { name: '동영상 조작 버튼 보기' }).click();
   const { x, y } = (await page.getByText('00:08').boundingBox()) ?? { x: 0, y: 0 };
   await swipe(page, [[x + 4, y + 4]], [[x + 4, y + 4]], 250);
   await swipeLeft(page);
   await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
-  // The keyboard must not reach the buttons of a page that has been left.
+  // The buttons of a page that is no longer visible can not be focused.
   await expect(page.getByLabel('동영상 조작 버튼 보기')).toHaveCount(0);
 
   await press(page, '닫기');
   await expect(video).toHaveCount(0);
 });
 
-test('closing a viewer ends what it was saving', async ({ app, page }) => {
+test('closing the viewer cancels a running download', async ({ app, page }) => {
   let tries = 0;
   await page.route('**/files/walk.mp4', (route) => {
     if (route.request().resourceType() !== 'fetch') return route.fallback();
@@ -149,7 +152,7 @@ test('closing a viewer ends what it was saving', async ({ app, page }) => {
   await expect.poll(() => tries).toBe(1);
   await page.clock.runFor(3_000);
   await expect.poll(() => tries).toBe(2);
-  // Pressed while the window fades out, the save button starts nothing any more.
+  // Pressing the save button while the viewer fades out starts no download.
   await page.getByRole('dialog').evaluate(async (window) => {
     for (const name of ['닫기', '저장하기']) {
       window.querySelector<HTMLElement>(`[aria-label="${name}"]`)?.click();

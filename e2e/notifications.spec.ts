@@ -5,7 +5,7 @@ import { allowNotifications, receivePush, shown, tapNotification } from './lib/n
 import { control, expectText, home, linkTo, press, setAppVisibility } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
-/** A trade's room of the first member, and who sits at its other end. */
+/** The trade chats of the first member, each with the other member's name. */
 const roomsOf = ({ world }: Service) =>
   world.rooms
     .filter(({ members, productId }) => members.has(1) && productId)
@@ -14,7 +14,7 @@ const roomsOf = ({ world }: Service) =>
       return { id: String(id), partner: world.member(partner).info.nickname ?? '' };
     });
 
-test('a message for the open room stays silent, and one for another room leads there', async ({
+test('a push message for the open chat is not shown; one for another chat opens that', async ({
   app,
   page,
   service,
@@ -26,7 +26,7 @@ test('a message for the open room stays silent, and one for another room leads t
   await app.openAs(1, linkTo(`message/${open.id}`));
   const heading = (name: string) => page.getByRole('heading', { name }).locator('visible=true');
   await expect(heading(open.partner)).toBeVisible();
-  // The phone is registered once the app listens.
+  // The phone is registered once the app listens for push messages.
   await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
 
   const type = 'chat_message_product';
@@ -39,7 +39,7 @@ test('a message for the open room stays silent, and one for another room leads t
   await expect(heading(open.partner)).toBeVisible();
 });
 
-test('a tapped message shows its comment, though the post is open already', async ({
+test('a tapped notification scrolls to its comment, also when the post is already open', async ({
   app,
   page,
   service,
@@ -97,7 +97,7 @@ test('a tapped message shows its comment, though the post is open already', asyn
   await expect(field).toHaveValue('아직 쓰는 중');
 });
 
-test("an answer to one's post makes the bell's dot, and its row leads there", async ({
+test("a new comment on one's post shows a dot on the bell, and its notification opens the comment", async ({
   app,
   page,
   service,
@@ -123,7 +123,8 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   await press(page, '알림, 새 소식 있음');
   await expect.poll(lists).toHaveLength(length + 1);
   await app.screenshot('notifications-awaited');
-  // Read before it has come, the list would show nothing as new.
+  // The notifications are marked as read only after they have loaded; otherwise none would appear
+  // as new.
   expect(service.requests('POST *read-all')).toEqual([]);
   await service.release();
   await page
@@ -141,7 +142,7 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   await expect(dot).toHaveCount(0);
 });
 
-test('the way back from a message that has started the app leads to the home', async ({
+test('going back from a notification that started the app leads to the home', async ({
   app,
   page,
   service,
@@ -153,7 +154,7 @@ test('the way back from a message that has started the app leads to the home', a
   await expect(home(page)).toBeVisible();
 });
 
-test('after a sign-out the next member is registered, and finds no message of the last', async ({
+test('after signing out, the next member is registered for push messages and sees none of the previous one', async ({
   app,
   page,
   service,
@@ -181,7 +182,7 @@ test('after a sign-out the next member is registered, and finds no message of th
   await expect.poll(() => shown(page)).toEqual(['새 회원의 알림']);
 });
 
-test('the settings ask for the permission, and show what the service holds', async ({
+test("the notification settings ask for permission and show the service's values", async ({
   app,
   page,
   service,
@@ -193,7 +194,7 @@ test('the settings ask for the permission, and show what the service holds', asy
       permission: 'denied',
       requestPermission: async () => allowed.permission,
     });
-    // The user changes their mind only when they press something.
+    // The permission is granted with the next tap.
     window.addEventListener('pointerdown', () => {
       Object.assign(allowed, { permission: 'granted' });
     });
@@ -214,13 +215,13 @@ test('the settings ask for the permission, and show what the service holds', asy
   await chat.click();
   await expectText(page, '실패하였습니다');
   await expect(chat).toBeChecked({ checked: isOn });
-  // This time the service does it, and the answer is lost.
+  // The change is saved although its response is lost.
   service.next(path, { status: 504, isDone: true });
   await chat.click();
   await expect(chat).toBeChecked({ checked: !isOn });
   const answer = () => service.requests(path).at(-1)?.status;
   await expect.poll(answer).toBe(200);
-  // Each shows at once what was asked for, and none is forgotten.
+  // Both switches change at once (optimistic update), and both changes are sent.
   service.next(path, { hold: true });
   await chat.click();
   await expect.poll(answer).toBeUndefined();

@@ -15,13 +15,13 @@ import {
 
 const ME = 1;
 
-/** A trade of the first member, who sells or buys. */
+/** An order in which the user is the seller or the buyer. */
 const orderOf = (service: Service, side: 'sellerId' | 'buyerId', status: OrderStatus) =>
   service.world.orders.find(
     (order) => order[side] === ME && order.order_status === status && order.delivery_method === 1,
   ) as StoredOrder;
 
-/** The chat in which both sides hear of it. */
+/** The chat between the buyer and the seller of an order. */
 const chatAbout = (service: Service, { productId, buyerId }: StoredOrder) => {
   const room = service.world.rooms.find(
     (each) => each.productId === productId && each.members.has(buyerId),
@@ -35,7 +35,7 @@ const paymentsOf = (service: Service, step: string) =>
     .filter(({ status }) => status === 200)
     .map(({ body }) => body);
 
-test('a seller without an account is led to one, and the sale is approved once', async ({
+test('a seller without a bank account is asked to add one, and the sale is approved once', async ({
   app,
   page,
   service,
@@ -54,7 +54,7 @@ test('a seller without an account is led to one, and the sale is approved once',
   await press(page, '확인');
 
   await field(page, '이름').fill('고라니');
-  // What was mistyped is typed again, over what stands there.
+  // A tap on a filled field selects its text, so typing replaces it.
   await field(page, '생년월일 6자리').fill('800101');
   const gender = field(page, '주민등록번호 뒷자리 첫 숫자');
   await expect(gender).toBeFocused();
@@ -74,7 +74,7 @@ test('a seller without an account is led to one, and the sale is approved once',
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeHidden();
   await app.screenshot('identity');
-  // What is said about a wrong code is not about the one that stands there by then.
+  // A response about the previous code must not affect the code typed since.
   await page.keyboard.type('111111');
   await expect(field(page, '인증번호')).toHaveValue('111111');
   service.next('POST */confirm', { hold: true });
@@ -93,7 +93,7 @@ test('a seller without an account is led to one, and the sale is approved once',
   await field(page, '계좌번호').fill('3333-01-2345678');
   await app.screenshot('account-form');
   await press(page, '등록하기');
-  // Back where the order was opened from, and both sides hear of it there.
+  // The app returns to the chat from which the order was opened.
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
   expect(paymentsOf(service, 'approve')).toEqual([{ payment_id: order.payment_id }]);
   expect(order.order_status).toBe('approved');
@@ -103,14 +103,14 @@ test('a seller without an account is led to one, and the sale is approved once',
   await expect(page.getByText('최근', { exact: true })).toBeHidden();
 });
 
-test('a cancellation is refused, asked for again and accepted', async ({
+test('a cancellation request is declined, sent again and accepted', async ({
   app,
   browser,
   page,
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'paid');
-  // Not every order names a payment.
+  // Some orders have no payment id.
   order.payment_id = '';
   const chat = chatAbout(service, order);
   await app.openAs(ME, chat);
@@ -126,7 +126,7 @@ test('a cancellation is refused, asked for again and accepted', async ({
     await app.screenshot('order-cancel');
     await press(page, '거래 취소하기');
     await press(page, '네, 취소할게요');
-    // The order says so at once.
+    // The order shows the request at once.
     await expect(page.getByText('거래 취소 요청 수락 시 거래가 취소됩니다')).toBeVisible();
     await press(page, '뒤로');
   };
@@ -145,18 +145,22 @@ test('a cancellation is refused, asked for again and accepted', async ({
   await expect(page.getByText('환불정보')).toBeVisible();
 });
 
-test('all of the row above an order leads to its product', async ({ app, page, service }) => {
+test('the whole product row above an order opens the product', async ({ app, page, service }) => {
   const order = orderOf(service, 'buyerId', 'paid');
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await expectText(page, '거래정보');
-  // What lies there takes the tap, and that isn't the word itself.
+  // A forced click, since the row's link covers the text.
   const state = page.getByText('결제완료', { exact: true }).locator('visible=true').first();
   await state.click({ force: true });
   await expect(page.getByRole('button', { name: '공유하기' })).toBeVisible();
 });
 
-test('the address can be changed until the seller agrees', async ({ app, page, service }) => {
+test('the delivery address can be changed until the seller approves', async ({
+  app,
+  page,
+  service,
+}) => {
   const order = orderOf(service, 'buyerId', 'paid');
   const [known] = service.world.member(ME).addresses;
   const other = { ...known, id: 77, name: '회사', detailed_address: '7층', is_used: false };
@@ -164,7 +168,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await press(page, /변경$/);
-  // How the order stood before the change is told after it.
+  // A stale response with the old address arrives after the change.
   service.next('GET /v3/payments/orders/*', { hold: true });
   await press(page, '뒤로');
   await press(page, /변경$/);
@@ -176,7 +180,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await expect(page.getByText('거래정보')).toBeVisible();
   expect(order.delivery_address?.name).toBe('회사');
 
-  // A finger that has slipped is put right while the answer is on its way.
+  // A wrong choice can be corrected while its request is in flight.
   await press(page, /변경$/);
   service.next('PUT *delivery-address', { hold: true });
   await page.getByRole('radio', { name: /^고라니/ }).click();
@@ -186,7 +190,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await expectText(page, '거래정보');
   expect(order.delivery_address?.name).toBe('회사');
 
-  // A correction of the address that the order has goes into the order as well.
+  // Editing the chosen address also updates the order.
   await press(page, /변경$/);
   await expect(page.getByRole('radio', { name: /^회사/ })).toBeChecked();
   await press(page, '회사 변경');
@@ -196,7 +200,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await expectText(page, '거래정보');
   expect(order.delivery_address?.detailed_address).toBe('8층 왼쪽');
 
-  // The seller is quicker than the buyer's next change.
+  // The seller approves before the buyer's next change.
   await press(page, /변경$/);
   service.moveOrder(order.order_number, 'approved');
   app.allowErrors();
@@ -207,7 +211,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   expect(order.delivery_address?.name).toBe('회사');
 });
 
-test('a purchase is confirmed once, though the answer is lost and another phone does the same', async ({
+test('a purchase is confirmed once although the response is lost and another phone confirms it, too', async ({
   app,
   browser,
   page,
@@ -238,7 +242,7 @@ test('a purchase is confirmed once, though the answer is lost and another phone 
   expect(told).toHaveLength(1);
 });
 
-test('an order whose step fails stays open, though it can not be asked about either', async ({
+test('an order stays open when a step fails and reloading the order fails as well', async ({
   app,
   page,
   service,
@@ -257,7 +261,7 @@ test('an order whose step fails stays open, though it can not be asked about eit
   await expectText(page, '실패하였습니다');
   await expect(page.getByText('거래정보')).toBeVisible();
 
-  // What the last attempt said doesn't stand over the next one.
+  // The error of the last attempt is hidden during the next one.
   service.next('POST *confirm', { hold: true });
   await confirm();
   await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
@@ -268,7 +272,7 @@ test('an order whose step fails stays open, though it can not be asked about eit
   expect(paymentsOf(service, 'confirm')).toHaveLength(1);
 });
 
-test('a buyer who looks at the order sees that the seller agrees, and that a week ends it', async ({
+test('an open order updates when the seller approves, and when it is confirmed automatically', async ({
   app,
   page,
   service,
@@ -280,7 +284,7 @@ test('a buyer who looks at the order sees that the seller agrees, and that a wee
   await expect(page.getByText('결제금액')).toBeVisible();
   service.moveOrder(order.order_number, 'approved');
   await expect(control(page, '구매 확정하기')).toBeVisible();
-  // Whoever says nothing has confirmed it a week later.
+  // After a week without an answer the purchase is confirmed automatically.
   const week = 7 * 86_400_000;
   await page.clock.setSystemTime(Date.now() + week);
   service.clock.move(week);
@@ -288,7 +292,7 @@ test('a buyer who looks at the order sees that the seller agrees, and that a wee
   await expect(control(page, '구매 확정하기')).toBeHidden();
 });
 
-test('a reservation that is looked at gives way to the purchase', async ({
+test('an open reservation is replaced by the order once the buyer pays', async ({
   app,
   page,
   service,
@@ -307,7 +311,7 @@ test('a reservation that is looked at gives way to the purchase', async ({
   await expect(control(page, '판매 승인하기')).toBeVisible();
 });
 
-test("back from the bank's app, an order no longer asks for the money", async ({
+test("an order that was paid in the bank's app stops asking for the payment", async ({
   app,
   page,
   service,
@@ -318,7 +322,7 @@ test("back from the bank's app, an order no longer asks for the money", async ({
   await expect(page.getByText('입금정보')).toBeVisible();
   await setAppVisibility(page, 'hidden');
   service.moveOrder(order.order_number, 'paid');
-  // The token has grown old meanwhile, and a new one is slow to come.
+  // The access token has expired meanwhile, and its refresh takes long.
   service.next('POST /v3/authentications/tokens/refresh', { hold: true });
   await page.evaluate(() => {
     const { now } = Date;

@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
 import { cameraMetadata } from '../test/cameraMetadata';
 
-// No screen shows whether a photo was made smaller, and only a browser can do it: the module is
-// called by itself.
-test('a large photo taken on end becomes small and upright, and tells no position', async ({
+// No screen shows whether a photo was resized, and resizing needs a browser: the module is loaded
+// into an empty page.
+test('a large portrait photo becomes small and upright, and loses its location', async ({
   page,
 }) => {
   const { createViteServer } = await import('vitest/node');

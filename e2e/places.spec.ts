@@ -14,7 +14,7 @@ async function openAreas(page: Page) {
   await press(page, '지역 설정하기');
 }
 
-test('a member puts another area in place of one, sees its products, and removes it again', async ({
+test('a member replaces an area, sees its products, and removes it again', async ({
   app,
   page,
   service,
@@ -23,7 +23,8 @@ test('a member puts another area in place of one, sees its products, and removes
   await openAreas(page);
   await app.screenshot('area-settings');
   await press(page, '망원동 삭제');
-  // The question stands until the answer has come, and takes another press.
+  // The confirmation stays open while the request is in flight; a second tap sends no other
+  // request.
   const remove = 'DELETE /accounts/users/add-like-area';
   service.next(remove, { hold: true });
   await press(page, '네, 삭제할게요');
@@ -38,7 +39,7 @@ test('a member puts another area in place of one, sees its products, and removes
   await areaField(page).press('Enter');
   await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
   await app.screenshot('area-found');
-  // Another one is tapped by mistake, and the right one before that is done.
+  // A wrong choice is corrected while its request is in flight.
   const asked = 'POST /accounts/users/add-like-area';
   service.next(asked, { hold: true });
   await press(page, '제주특별자치도 서귀포시 성산읍', 'radio');
@@ -63,7 +64,7 @@ test('a member puts another area in place of one, sees its products, and removes
   await expect(page.getByRole('button', { name: '전 지역' })).toBeVisible();
 });
 
-test('a place is found by its name, and comes back to the form that asked', async ({
+test('a place found by its name is filled into the form that opened the search', async ({
   app,
   page,
   service,
@@ -76,14 +77,14 @@ test('a place is found by its name, and comes back to the form that asked', asyn
     .pressSequentially('한강공원', { delay: 40 });
   await expect(page.getByText('서울특별시 서초구 신반포로11길 40')).toBeVisible();
   await app.screenshot('place-found');
-  // The form itself asks for what lies near, without a word.
+  // The form itself requests nearby places, without a keyword.
   const asked = service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword);
   expect(asked.filter(Boolean)).toEqual(['한강공원']);
   await press(page, /뚝섬한강공원/);
   await expect(page.getByRole('button', { name: /^뚝섬한강공원 ?서울/ })).toBeVisible();
 });
 
-test('a place is looked at on a map, and its address copied', async ({ app, page }) => {
+test('a place is shown on a map, and its address can be copied', async ({ app, page }) => {
   await app.open('/?gallery=Place');
   await press(page, /^노을캠핑장 ?서울/);
   const pin = page.locator('.leaflet-marker-icon');
@@ -101,7 +102,7 @@ test('a place is looked at on a map, and its address copied', async ({ app, page
   await expect(page.getByText('줄 닫힘')).toBeVisible();
 });
 
-test('an area that another phone has deleted or added is known as soon as it matters', async ({
+test('areas that were removed or added on another phone are up to date when they are used', async ({
   app,
   page,
   service,
@@ -133,7 +134,7 @@ test('an area that another phone has deleted or added is known as soon as it mat
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
 });
 
-test('whoever goes back before an area is theirs finds it in the settings', async ({
+test('an area that is still being saved when the user goes back appears in the settings', async ({
   app,
   page,
   service,
@@ -165,7 +166,7 @@ test('whoever goes back before an area is theirs finds it in the settings', asyn
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toHaveCount(0);
 });
 
-test('a new activity area is found around the phone, whose place nobody can read', async ({
+test("the activity area is found by the phone's location, which is sent encrypted", async ({
   app,
   page,
   service,
@@ -191,7 +192,7 @@ test('a new activity area is found around the phone, whose place nobody can read
   expect(JSON.stringify([asked, said])).not.toMatch(/37\.54|127\.05/);
 });
 
-test('without a place of the phone, the search says so and goes on', async ({
+test('the area search shows an error when the phone has no location, and can be retried', async ({
   app,
   page,
   service,
@@ -207,7 +208,7 @@ test('without a place of the phone, the search says so and goes on', async ({
       window.addEventListener('place', answer, { once: true });
     };
   });
-  // Told again until the app has asked.
+  // Repeated until the app has requested the location.
   const tell = (answer: 'fail' | 'find') =>
     page.waitForFunction(
       (detail) => !window.dispatchEvent(new CustomEvent('place', { detail, cancelable: true })),
@@ -227,7 +228,7 @@ test('without a place of the phone, the search says so and goes on', async ({
   await tell('find');
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
 
-  // Too late: whoever has left the search needs no areas any more.
+  // A location that arrives after the search was closed is ignored.
   await press(page, '현재 위치로 찾기');
   await press(page, '뒤로');
   await tell('find');
@@ -235,7 +236,10 @@ test('without a place of the phone, the search says so and goes on', async ({
   expect(service.requests('GET /accounts/area')).toEqual([]);
 });
 
-test('whoever keeps the place secret is led to the settings', async ({ app, page }) => {
+test("a member who denied the location permission is directed to the phone's settings", async ({
+  app,
+  page,
+}) => {
   await page.context().clearPermissions();
   await app.openAs();
   await openAreas(page);
@@ -246,7 +250,7 @@ test('whoever keeps the place secret is led to the settings', async ({ app, page
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
 });
 
-test('places that lie close together part under a finger, and each can be chosen', async ({
+test('zooming into a cluster separates its places until each can be tapped', async ({
   app,
   page,
 }) => {
@@ -256,7 +260,7 @@ test('places that lie close together part under a finger, and each can be chosen
   await expect(clusters.first()).toBeVisible();
   await app.screenshot('map-clusters');
   await expect(async () => {
-    // The first place lies where they are densest.
+    // The first place is in the largest cluster.
     const counts = (await clusters.allInnerTexts()).map(Number.parseFloat);
     if (!(await first.isVisible())) {
       await press(page, `${Math.max(...counts)}개 모아 보기`);

@@ -17,7 +17,7 @@ const pageOf = ({ id, crewId, crew_board_id }: Post) =>
 const back = (page: Page) => button(page, '뒤로').last();
 const found = <Item>(item?: Item) => item as Item;
 
-test('somebody comments, answers a reply while others do, and takes the answer back', async ({
+test('a member comments on a post, answers a reply and deletes the answer', async ({
   app,
   page,
   service,
@@ -27,7 +27,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await app.openAs(ME, pageOf(post));
   const heart = button(page, /, 좋아요$/).first();
   await expect(heart).toBeVisible();
-  // The header of a post says nothing, and a screen reader stops at no empty heading.
+  // The header has no title, so it must not contain an empty heading for screen readers.
   await expect(page.getByRole('heading', { name: /^$/ })).toHaveCount(0);
   await app.screenshot('post');
   await field(page).fill('저도 다음 주에 가려고요');
@@ -56,7 +56,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await page.waitForTimeout(600);
   await app.screenshot('post-answered');
 
-  // Somebody else writes too, before the last page is asked for.
+  // Another member replies before the last page of replies is loaded.
   const [mine] = post.comments.slice(-1);
   post.comments.push({ ...found(mine), id: 900_000, writerId: 3, content: '저도 알고 싶었어요' });
   await button(page, '답글 15개 보기').click();
@@ -69,7 +69,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await expect(button(page, '답글 46개 보기')).toBeInViewport();
 });
 
-test('likes and a comment stay that came while the post and its comments loaded anew', async ({
+test('likes and a comment made during a refresh are not overwritten by it', async ({
   app,
   page,
   service,
@@ -100,7 +100,7 @@ test('likes and a comment stay that came while the post and its comments loaded 
   await expect(written).toBeVisible();
 });
 
-test('a video rests while somebody reads the comments', async ({ app, page, service }) => {
+test("a post's video stops while it is scrolled out of view", async ({ app, page, service }) => {
   const { posts } = service.world;
   const [film] = posts.flatMap(({ medias }) => medias).filter(({ media_type }) => media_type === 1);
   const post = found(posts.find(({ type, comments }) => type === 1 && comments.length > 20));
@@ -114,7 +114,7 @@ test('a video rests while somebody reads the comments', async ({ app, page, serv
   await expect(playing).toHaveCount(1);
 });
 
-test('a comment counts once, though the post knows it before its writer hears that it was written', async ({
+test('a comment counts once when the post reloads while the comment is in flight', async ({
   app,
   page,
   service,
@@ -152,7 +152,7 @@ test('a comment counts once, though the post knows it before its writer hears th
   await expect(count).toHaveAccessibleName('댓글 1');
 });
 
-test('what others have said meanwhile shows to whoever comes back to the post', async ({
+test('new comments by others appear when the user returns to the post', async ({
   app,
   page,
   service,
@@ -177,13 +177,13 @@ test('what others have said meanwhile shows to whoever comes back to the post', 
   await comeBackTo('사진이 좋네요', 99_999);
   await expect(comments.getByText('사진이 좋네요')).toBeVisible();
   await expect(comments.getByText('같이 가요')).toBeVisible();
-  // Somebody has taken theirs back, and said it in other words: their number is the same.
+  // A comment was deleted and another one written, so their number is unchanged.
   post.comments.pop();
   await comeBackTo('색이 참 곱네요', 100_000);
   await expect(comments.getByText('색이 참 곱네요')).toBeVisible();
   await expect(comments.getByText('사진이 좋네요')).toHaveCount(0);
 
-  // Whoever reads further down keeps the place, and finds what is new above.
+  // New comments above do not move the list while the user reads further down.
   const scrollTo = (y: number) => comments.evaluate((list, top) => list.scrollTo(0, top), y);
   for (let id = 200_000; id < 200_020; id += 1) post.comments.push({ ...found(comment), id });
   await comeBackTo('물은 챙기세요', 200_020);
@@ -199,7 +199,7 @@ test('what others have said meanwhile shows to whoever comes back to the post', 
   await expect(comments.getByText('모자도요')).toBeVisible();
 });
 
-test('what is said and taken back on one page of a post shows on the other', async ({
+test('comments written and deleted on one page of a post also change on another page of it', async ({
   app,
   page,
   service,
@@ -231,7 +231,7 @@ test('what is said and taken back on one page of a post shows on the other', asy
   await expect(said('이건 지울게요')).toHaveCount(0);
 });
 
-test('a comment whose answer was lost is there once', async ({ app, page, service }) => {
+test('a comment whose response was lost is saved once', async ({ app, page, service }) => {
   app.allowErrors();
   const post = found(service.world.posts.find(({ type }) => type === 1));
   await app.openAs(ME, pageOf(post));
@@ -253,7 +253,7 @@ test('a comment whose answer was lost is there once', async ({ app, page, servic
   await expect(field(page)).toHaveValue('');
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
 
-  // Where the service can be asked, nobody has to press again.
+  // If the app can check that the comment was saved, the user need not send it again.
   await loseAnswers((method) => method === 'POST');
   await field(page).fill('또 한마디');
   await button(page, '보내기').click();
@@ -261,7 +261,7 @@ test('a comment whose answer was lost is there once', async ({ app, page, servic
   await expect(field(page)).toHaveValue('');
 });
 
-test('the next comment can be written while one is on its way, which comes back if it fails', async ({
+test('the next comment can be typed while one is being sent, and a failed one returns to the field', async ({
   app,
   page,
   service,
@@ -292,7 +292,7 @@ test('the next comment can be written while one is on its way, which comes back 
   await release();
   await expect(field(page)).toHaveValue('둘째\n셋째');
 
-  // With an answer comes back whom it is for, if nothing is written to the next one yet.
+  // A failed reply also restores its recipient, unless the next reply already has text.
   const [first, second] = [...new Set(post.comments.map(({ writerId }) => writerId))].map(
     (id) => service.world.member(id).info.nickname,
   );
@@ -315,7 +315,7 @@ test('the next comment can be written while one is on its way, which comes back 
   await expect(line(first)).toBeVisible();
 });
 
-test('an answer to a comment that was taken back meanwhile stays in the field, as a comment', async ({
+test('a reply to a comment deleted meanwhile stays in the field as a comment', async ({
   app,
   page,
   service,
@@ -335,7 +335,7 @@ test('an answer to a comment that was taken back meanwhile stays in the field, a
   await expect(page.getByPlaceholder('댓글을 입력해주세요')).toHaveValue('저도요');
 });
 
-test('whoever takes back the only comment of a long post stays below it, though the answer is lost', async ({
+test('deleting the only comment below a long post keeps the scroll position, also without a response', async ({
   app,
   page,
   service,
@@ -355,7 +355,7 @@ test('whoever takes back the only comment of a long post stays below it, though 
   await expect(page.getByText(/^조회 /).last()).toBeInViewport();
 });
 
-test('a comment counts in the list, though its page was left while its photo was on its way', async ({
+test('a comment is counted in the list although its page was left during the photo upload', async ({
   app,
   page,
   service,
@@ -376,7 +376,7 @@ test('a comment counts in the list, though its page was left while its photo was
   await expect(comments).toHaveAccessibleName(`댓글 ${count + 1}`);
 });
 
-test('a half-written comment stays when the post does not load on coming back from its likes', async ({
+test('an unfinished comment is kept when the post fails to reload', async ({
   app,
   page,
   service,
@@ -398,7 +398,11 @@ test('a half-written comment stays when the post does not load on coming back fr
   await expect(field(page)).toHaveValue('쓰다 만 말');
 });
 
-test('a post that did not load is loaded for its menu', async ({ app, page, service }) => {
+test('opening the menu of a post that failed to load loads it again', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
@@ -413,7 +417,7 @@ test('a post that did not load is loaded for its menu', async ({ app, page, serv
   await expect(page.getByRole('dialog').getByRole('button').first()).toBeVisible();
 });
 
-test('a post that was deleted meanwhile closes, and is gone from the list', async ({
+test('a post that was deleted meanwhile closes and disappears from the list', async ({
   app,
   page,
   service,
@@ -437,7 +441,7 @@ test('a post that was deleted meanwhile closes, and is gone from the list', asyn
   await expect(page.locator('#posts').getByRole('link', { name, exact: true })).toHaveCount(0);
 });
 
-test('a reply that a notification leads to is marked, also when its writer names somebody who left', async ({
+test('a reply opened from a notification is highlighted, also when it mentions a former member', async ({
   app,
   page,
   service,
@@ -461,7 +465,11 @@ test('a reply that a notification leads to is marked, also when its writer names
   await expect(page.getByTestId('mark')).toHaveCount(0);
 });
 
-test("a crew's post for members only stays closed to others", async ({ app, page, service }) => {
+test('a members-only post of a crew can not be opened by others', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   const { posts, crews } = service.world;
   const post = found(
@@ -477,7 +485,11 @@ test("a crew's post for members only stays closed to others", async ({ app, page
   await expect(field(page)).toBeHidden();
 });
 
-test('a record becomes a picture with what stood on the screen', async ({ app, page, service }) => {
+test('an activity record is saved as a picture that looks like the one on the screen', async ({
+  app,
+  page,
+  service,
+}) => {
   const post = found(
     service.world.posts.find(
       ({ type, activity_stats, medias }) => type === 1 && activity_stats && medias.length > 0,
@@ -505,13 +517,15 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   const likeness = await difference(page, picture, shown);
   expect(likeness).toBeLessThan(4);
   expect(await difference(page, picture, untouched)).toBeGreaterThan(4 * likeness);
-  // This browser has no share sheet.
+  // This browser can not share files, so the picture is downloaded.
   const kept = page.waitForEvent('download');
   await button(page, /^공유/).last().click();
   await kept;
 });
 
-/** How far two pictures differ on average, of 255. Their edges don't count. */
+/**
+ * The average difference between the pixels of two pictures, from 0 to 255, ignoring their edges.
+ */
 const difference = (page: Page, ...pictures: Buffer[]) =>
   page.evaluate(
     async (files) => {
@@ -532,7 +546,7 @@ const difference = (page: Page, ...pictures: Buffer[]) =>
     pictures.map((picture) => `data:image/png;base64,${picture.toString('base64')}`),
   );
 
-test('a comment brings a photo along, and stays written when the service fails', async ({
+test('a comment can have a photo, and its text is kept when sending fails', async ({
   app,
   page,
   service,
@@ -559,13 +573,13 @@ test('a comment brings a photo along, and stays written when the service fails',
   await expect(button(page, '사진 1 삭제')).toBeHidden();
   const written = post.comments.filter(({ content }) => content === '여기 사진이요');
   expect(written.map(({ medias }) => medias?.length)).toEqual([1]);
-  // The others come along, though they had not loaded.
+  // The other comments, which had failed to load, are loaded as well.
   await expect(page.getByText(first?.content ?? '', { exact: true })).toBeVisible();
   await page.waitForTimeout(500);
   await app.screenshot('post-crew');
 });
 
-test('a photo in a reply leaves room for its like button on a narrow phone', async ({
+test('on a narrow phone a photo in a reply does not cover the like button', async ({
   app,
   page,
   service,
@@ -588,7 +602,11 @@ test('a photo in a reply leaves room for its like button on a narrow phone', asy
   expect(shown.width / shown.height).toBeCloseTo(4 / 3);
 });
 
-test('counts of six digits stand in one line on a small phone', async ({ app, page, service }) => {
+test('like and bookmark buttons with six-digit counts fit into one line on a small phone', async ({
+  app,
+  page,
+  service,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const post = found(service.world.posts.find(({ id, comments }) => id === 1 && comments.length));
   post.view_count = 123_456;
@@ -601,7 +619,7 @@ test('counts of six digits stand in one line on a small phone', async ({ app, pa
   expect(await top(/, 관심 게시글/)).toBe(await top(/, 좋아요/));
 });
 
-test("a comment counts on a crew's post that was opened as one of the community", async ({
+test("a comment is counted on a crew's post that was opened from the community", async ({
   app,
   page,
   service,

@@ -28,7 +28,7 @@ async function swipe(page: Page, photos: Locator) {
   await page.waitForTimeout(300);
 }
 
-test('a visitor looks closely, follows the seller and comes back to the same place', async ({
+test('a visitor views a product, follows the seller and returns to the same scroll position', async ({
   app,
   page,
   service,
@@ -60,7 +60,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   await fold.scrollIntoViewIfNeeded();
   const before = (await fold.boundingBox())?.y ?? 0;
   await fold.click();
-  // It moves no further than over the end of the pictures.
+  // After folding, the button is close to where it was tapped.
   const moved = async () =>
     before - ((await button(page, '상세정보 펼치기').boundingBox())?.y ?? 0);
   await expect.poll(moved).toBeCloseTo(40, -1);
@@ -85,7 +85,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
 });
 
-test('the Tab key comes to all photos of a product and of a post', async ({
+test('the Tab key reaches all photos of a product and of a post', async ({
   app,
   page,
   service,
@@ -108,7 +108,7 @@ test('the Tab key comes to all photos of a product and of a post', async ({
   }
 });
 
-test('a product is kept, and let go again, while its page loads', async ({
+test('a product can be liked and unliked while its page is loading', async ({
   app,
   page,
   service,
@@ -136,7 +136,11 @@ test('a product is kept, and let go again, while its page loads', async ({
   }
 });
 
-test('an owner lowers the price and pulls the product up, once', async ({ app, page, service }) => {
+test("a seller lowers a product's price while pulling it up, which is possible once a day", async ({
+  app,
+  page,
+  service,
+}) => {
   const product = found(
     service.world.products.findLast(({ sellerId, status }) => sellerId === ME && status === 0),
   );
@@ -160,7 +164,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await expect(price).toHaveValue('90,000');
   await app.screenshot('pull-up');
   await price.click();
-  // Marked, it gives way to what is typed.
+  // A tap selects the price, so typing replaces it.
   await expect.poll(() => selectedText(page)).toBe('90000');
   await page.keyboard.type('400');
   await button(page, '적용하기').click();
@@ -176,7 +180,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await expect(page.getByText('오늘은 더 이상 끌어올릴 수 없습니다')).toBeVisible();
 });
 
-test('what was sold meanwhile says so, refuses the chat, and is selectedText in the list', async ({
+test('a product that was sold meanwhile can not be bought or asked about, and is marked as sold in the list', async ({
   app,
   page,
   service,
@@ -206,7 +210,7 @@ test('what was sold meanwhile says so, refuses the chat, and is selectedText in 
   await expect(card).toHaveAccessibleName(/거래 완료, 43,210원/);
 });
 
-test('a page that stays open follows the trade, also back from another app', async ({
+test('an open product page follows the status of its trade, also on returning to the app', async ({
   app,
   page,
   service,
@@ -229,7 +233,7 @@ test('a page that stays open follows the trade, also back from another app', asy
   await expect(button(page, '거래 완료')).toBeVisible();
 });
 
-test('the chats about a product say how its trade stands, also when that changes', async ({
+test("the list of chats about a product shows the product's current status", async ({
   app,
   page,
   service,
@@ -248,11 +252,11 @@ test('the chats about a product say how its trade stands, also when that changes
   await expectText(page, '예약중');
   service.moveOrder(order.order_number, 'refund_pending');
   await expectText(page, '판매중');
-  // It is changed on the product's page and in the chats.
+  // The status can only be changed on the product's page and in its chats.
   await expect(button(page, '판매중')).toHaveCount(0);
 });
 
-test('an owner puts a reserved product back on sale, and lists show it', async ({
+test('a seller puts a reserved product back on sale, and the list shows it', async ({
   app,
   page,
   service,
@@ -266,10 +270,11 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   await expect(card).toContainText('예약중');
   service.next('GET /v3/stores/products/:id', { hold: true });
   await card.click();
-  // Nobody is offered a chat with themselves.
+  // While the page loads, sellers already see the list of chats instead of the button to chat with
+  // the seller.
   await expect(button(page, '채팅 목록')).toBeEnabled();
   await service.release();
-  // Whoever asks for the seller in vain still knows the owner.
+  // The new status is saved although its response is lost.
   app.allowErrors();
   await expect(title(page, product)).toBeVisible();
   await button(page, '예약중').click();
@@ -280,7 +285,7 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   await expect(card).not.toContainText('예약중');
 });
 
-test('a sale counts once, though its answer is lost and nobody can look at once', async ({
+test('a sale is saved once although its response is lost and the check after it fails', async ({
   app,
   page,
   service,
@@ -315,7 +320,7 @@ test('a sale counts once, though its answer is lost and nobody can look at once'
   expect(sales()).toHaveLength(1);
 });
 
-test('an owner stays one, and a product stays listed, when the service has a bad moment', async ({
+test("a server error neither hides a seller's own buttons nor removes a product from the list", async ({
   app,
   page,
   service,
@@ -347,7 +352,7 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   await expect(card).toBeHidden();
 });
 
-test('a product that was deleted meanwhile says so to whoever keeps it or asks for it', async ({
+test('liking or asking about a product that was deleted meanwhile shows a notice and closes it', async ({
   app,
   page,
   service,
@@ -366,7 +371,7 @@ test('a product that was deleted meanwhile says so to whoever keeps it or asks f
   }
 });
 
-test('whoever has gone on meanwhile stays there when a product is gone', async ({
+test('a late response about a deleted product does not close the screen opened since', async ({
   app,
   page,
   service,
@@ -406,7 +411,7 @@ test('whoever has gone on meanwhile stays there when a product is gone', async (
 });
 
 for (const from of ['a link', 'a list']) {
-  test(`a page opened from ${from} without an answer can be tried again`, async ({
+  test(`a product page opened from ${from} can be retried after a network error`, async ({
     app,
     page,
     service,
@@ -431,12 +436,7 @@ for (const from of ['a link', 'a list']) {
   });
 }
 
-test('sharing from a desktop browser says that the link was copied', async ({
-  app,
-  context,
-  page,
-  service,
-}) => {
+test('sharing from a desktop browser copies the link', async ({ app, context, page, service }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const product = found(service.world.products[0]);
   await app.openAs(ME, pageOf(product));

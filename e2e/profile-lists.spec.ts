@@ -16,7 +16,7 @@ import { phoneOf, signIn } from './lib/signIn';
 const ME = 1;
 const DAY = 86_400_000;
 
-/** A part of the own profile. The tabs of the app have some of its names, too. */
+/** Opens a tab of the user's own profile. Some of the app's main tabs have the same names. */
 async function openProfile(page: Page, part: string) {
   await press(page, '마이', 'tab');
   await page.getByRole('tab', { name: part, exact: true }).locator('visible=true').first().click();
@@ -28,7 +28,7 @@ const search = async (page: Page, word: string) => {
 };
 const row = (page: Page, title: string) => control(page, new RegExp(`^${title}, `), 'link');
 
-/** Products of the member's that nobody is paying for, with names of their own. */
+/** Products of the user without an order, with the given titles. */
 function ownProducts({ world, clock }: Service, titles: string[]): Product[] {
   const ordered = new Set(world.orders.map(({ productId }) => productId));
   const free = world.products.filter(({ id, sellerId }) => sellerId === ME && !ordered.has(id));
@@ -44,7 +44,7 @@ function ownProducts({ world, clock }: Service, titles: string[]): Product[] {
   );
 }
 
-test('the chosen tab stays whole and keeps its space when the numbers change', async ({
+test('the selected tab stays fully visible when the counts in the tabs change', async ({
   app,
   page,
 }) => {
@@ -64,7 +64,7 @@ test('the chosen tab stays whole and keeps its space when the numbers change', a
   await expect.poll(async () => (await place(/^등록한 상품 /))[0]).toBe(20);
 });
 
-test('a seller finds a tent among many, lowers its price, pulls it up and deletes another', async ({
+test('a seller searches the own products, edits one, pulls it up and deletes another', async ({
   app,
   page,
   service,
@@ -87,7 +87,7 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await app.screenshot('own-products');
 
   await press(page, /^돔형 텐트 하나, .*수정하기/);
-  // Loses its commas first.
+  // Focusing the price field removes its thousands separators.
   await field(page, '판매가격').click();
   await field(page, '판매가격').fill('80000');
   await press(page, '완료');
@@ -99,7 +99,7 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await press(page, '돔형 텐트 둘, 끌어올리기');
   await expectText(page, /오늘은 더 이상 끌어올릴 수 없습니다/);
 
-  // Until tomorrow: the list is still open then.
+  // On the next day, with the list still open, another product can be pulled up.
   service.world.member(ME).pulledUpAt = undefined;
   const loads = () =>
     service.requests('GET *all-products').filter(({ status }) => status === 200).length;
@@ -123,7 +123,7 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await press(page, '확인');
   await expect(row(page, sold.title)).toBeVisible();
 
-  // The next visit begins with all of them.
+  // Opened again, the list is no longer filtered by the search.
   await press(page, '뒤로');
   service.next('GET *all-products', { hold: true });
   await press(page, /^등록한 상품 /, 'link');
@@ -135,11 +135,11 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await press(page, '네, 삭제할게요');
   await expect(page.getByRole('status')).toHaveText('돔형 텐트 하나, 삭제됨');
   await expect(row(page, tent.title)).toBeHidden();
-  // No other product's button has the focus.
+  // The focus does not move to the button of another product.
   await expect(page.locator('#sell-0 :focus')).toHaveCount(0);
 });
 
-test('what was deleted on another phone goes from the list when somebody wants to work on it', async ({
+test('a product deleted on another phone disappears from the list when it is edited or pulled up', async ({
   app,
   page,
   service,
@@ -166,12 +166,12 @@ test('what was deleted on another phone goes from the list when somebody wants t
   await expect(row(page, titles[1])).toHaveCount(0);
 });
 
-test('a buyer writes the review of an order, and its row says so', async ({
+test("a buyer reviews an order, and the order's row then shows the review", async ({
   app,
   page,
   service,
 }) => {
-  // Asked for a review that isn't written yet, the service refuses.
+  // Requesting the review fails, since it is not written yet.
   app.allowErrors();
   await app.openAs(ME);
   await openProfile(page, '스토어');
@@ -196,11 +196,7 @@ test('a buyer writes the review of an order, and its row says so', async ({
   await expectText(page, '덕분에 따뜻하게 잤습니다.');
 });
 
-test('trades that were settled by hand have no number, and each has its row', async ({
-  app,
-  page,
-  service,
-}) => {
+test('orders without a number all appear in the list', async ({ app, page, service }) => {
   for (const order of service.world.orders) if (order.buyerId === ME) order.order_number = '';
   await app.openAs(ME);
   await openProfile(page, '스토어');
@@ -213,7 +209,7 @@ test('trades that were settled by hand have no number, and each has its row', as
   ).toBeVisible();
 });
 
-test('a sale that is called off has moved on in the list that led to it', async ({
+test('a sale that is cancelled or completed moves to another tab of the list', async ({
   app,
   page,
   service,
@@ -233,7 +229,7 @@ test('a sale that is called off has moved on in the list that led to it', async 
   await expect(page.locator('#sell-1').getByRole('link', sale)).toBeHidden();
   await expect(control(page, `취소/환불 ${ended + 1}`, 'tab')).toBeVisible();
 
-  // The buyer of another one goes on while the seller looks at the list.
+  // A buyer confirms another order while the seller views the list.
   const sent = service.world.orders.find(
     ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
   ) as StoredOrder;
@@ -242,7 +238,7 @@ test('a sale that is called off has moved on in the list that led to it', async 
   await expect(control(page, `판매/정산 ${sold + 1}`, 'tab')).toBeVisible();
 });
 
-test('a seller far down the own products finds the place again after a trade has moved', async ({
+test('the list of own products keeps its scroll position when it reloads after a status change', async ({
   app,
   page,
   service,
@@ -262,13 +258,13 @@ test('a seller far down the own products finds the place again after a trade has
   await press(page, '예약중');
   await press(page, '판매중', 'radio');
   await expect(control(page, '판매중')).toBeVisible();
-  // Only the list that is read anew knows this name.
+  // The new title only appears once the list has been reloaded.
   Object.assign(old ?? {}, { title: '새 이름의 배낭' });
   await press(page, '뒤로');
   await expect(row(page, '새 이름의 배낭')).toBeInViewport();
 });
 
-test('what was liked is on the own profile, also after a look at it without a connection', async ({
+test('a liked product appears in the own profile, also after a visit without a connection', async ({
   app,
   page,
 }) => {
@@ -280,7 +276,7 @@ test('what was liked is on the own profile, also after a look at it without a co
   const like = page.locator('#store').getByRole('button', { name: /, 관심 상품$/ });
   const name = (await like.first().getAttribute('aria-label'))?.split(', 관심')[0] ?? '';
   await like.first().click();
-  // The toast rises through the tabs.
+  // Waits until the toast has slid in: on its way it covers the tabs.
   await control(page, '확인하기').click({ trial: true });
   await page.context().setOffline(true);
   const failed = page.waitForEvent('requestfailed', (request) =>
@@ -294,7 +290,7 @@ test('what was liked is on the own profile, also after a look at it without a co
   await expect(page.locator('#profile').getByRole('link', { name }).first()).toBeVisible();
 });
 
-test('a like and a bookmark are taken back, and row and number go', async ({
+test('removing a like or a bookmark removes the row and lowers the count', async ({
   app,
   page,
   service,
@@ -334,7 +330,7 @@ test('a like and a bookmark are taken back, and row and number go', async ({
   await expectNoText(page, '확인하기');
 });
 
-test('a post joins those that one has taken part in, and leaves with the only comment', async ({
+test('a post is listed under "commented" as long as it has a comment by the user', async ({
   app,
   page,
   service,
@@ -350,7 +346,7 @@ test('a post joins those that one has taken part in, and leaves with the only co
   await openProfile(page, '커뮤니티');
   await press(page, '참여한 게시글', 'link');
   await expectText(page, `${count}개`);
-  // Whoever is quick has said it before the post itself has come.
+  // The comment is sent before the post itself has loaded.
   service.next('GET /v3/boards/:id', { hold: true });
   await app.link(`duzuvarirared://feed/${post.id}`);
   await field(page, /댓글을 입력/).fill('저도 가고 싶어요');
@@ -370,7 +366,7 @@ test('a post joins those that one has taken part in, and leaves with the only co
   await expect(joined).toHaveCount(0);
 });
 
-test("a crew's post that one deletes counts no longer among one's own", async ({
+test("deleting a crew's post removes it from the list of own posts", async ({
   app,
   page,
   service,
@@ -393,7 +389,7 @@ test("a crew's post that one deletes counts no longer among one's own", async ({
   await expectText(page, `${own.length}개`);
 });
 
-test("people are followed from another member's list, and one's own number has grown", async ({
+test("following members from another member's followers raises the own count", async ({
   app,
   page,
   service,
@@ -411,7 +407,7 @@ test("people are followed from another member's list, and one's own number has g
   await others.first().click();
   await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
   expect((await control(page, `${one}, 팔로잉`).boundingBox())?.width).toBe(width);
-  // Or from their own page, which their picture leads to.
+  // The picture opens the member's profile, where they can be followed, too.
   await control(page, other, 'link').click({ position: { x: 40, y: 32 } });
   await press(page, '팔로우');
   await expect(control(page, '팔로잉')).toBeVisible();
@@ -427,7 +423,7 @@ test("people are followed from another member's list, and one's own number has g
   await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
 });
 
-test('tabs that are changed and pulled while all still load have their rows in the end', async ({
+test('switching and refreshing tabs while they load leaves all of them filled', async ({
   app,
   page,
   service,
@@ -448,7 +444,7 @@ test('tabs that are changed and pulled while all still load have their rows in t
   for (const name of ['등록한 상품', '진행중', '판매/정산', '취소/환불']) {
     await expect(control(page, new RegExp(`^${name} [1-9]`), 'tab')).toBeVisible();
   }
-  // Nobody is asked for an account that is on its way.
+  // While the bank account is loading, the user is not asked to add one.
   service.next('GET *bank-accounts', { hold: true });
   await press(page, /^판매\/정산 /, 'tab');
   await expect.poll(() => service.requests('GET *bank-accounts')).toHaveLength(1);
@@ -457,7 +453,7 @@ test('tabs that are changed and pulled while all still load have their rows in t
   await expect(control(page, /^신한은행/)).toBeVisible();
 });
 
-test('without a connection no list says that there is nothing, and each can be tried again', async ({
+test('without a connection each list shows an error and a button to retry, not an empty state', async ({
   app,
   context,
   page,
@@ -478,7 +474,7 @@ test('without a connection no list says that there is nothing, and each can be t
   await expect(page.locator('#follower_list').getByRole('link').first()).toBeVisible();
 });
 
-test('what was begun in a row is told and shown though the row has scrolled away', async ({
+test('an action started in a row still shows its result after the row was scrolled away', async ({
   app,
   page,
   service,
@@ -521,7 +517,7 @@ test('what was begun in a row is told and shown though the row has scrolled away
   await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
 });
 
-test('what somebody else sells can be searched and looked at, and no more', async ({
+test("another member's products can be searched and viewed, but not edited", async ({
   app,
   page,
   service,
@@ -543,7 +539,7 @@ test('what somebody else sells can be searched and looked at, and no more', asyn
   await app.screenshot('products-of-somebody');
 });
 
-/** Opens a list by a name that stands over it, too, and comes back. */
+/** Opens the list with this name, checks its title and rows, and goes back. */
 async function lookInto(page: Page, name: string) {
   await press(page, name, 'link');
   await expect(control(page, new RegExp(name), 'heading')).toBeVisible();
@@ -551,7 +547,7 @@ async function lookInto(page: Page, name: string) {
   await press(page, '뒤로');
 }
 
-test('a profile leads to all lists of a member', async ({ app, page, service }) => {
+test('a profile links to all lists of a member', async ({ app, page, service }) => {
   await app.openAs(ME);
   await openProfile(page, '스토어');
   for (const name of ['판매 상품', '구매 상품', '관심 상품', '받은 후기'])
@@ -572,11 +568,7 @@ test('a profile leads to all lists of a member', async ({ app, page, service }) 
   await expect(control(page, /^받은 후기 \(\d\.\d\)$/, 'heading')).toBeVisible();
 });
 
-test("a seller's reviews and one's own products are reached from a product, too", async ({
-  app,
-  page,
-  service,
-}) => {
+test("a product links to its seller's reviews and products", async ({ app, page, service }) => {
   const pageOf = (seller: number) =>
     `goods/${service.world.products.find(({ sellerId }) => sellerId === seller)?.id}`;
   const openReviews = async () => {
@@ -586,7 +578,7 @@ test("a seller's reviews and one's own products are reached from a product, too"
   await app.openAs(ME, linkTo(pageOf(ME)));
   await press(page, '판매 상품 전체보기');
   await expect(control(page, '산타는고라니님의 판매 상품', 'heading')).toBeVisible();
-  // From an order's product the same list is gone back to, which stood on another tab.
+  // The link returns to the same list, which was left on another tab.
   await press(page, /^판매\/정산 /, 'tab');
   await page
     .locator('#sell-2')
@@ -608,7 +600,7 @@ test("a seller's reviews and one's own products are reached from a product, too"
   await openReviews();
 });
 
-test('the next member on the phone sees nothing of the last one', async ({
+test('after signing out, the next member sees no data of the previous one', async ({
   app,
   page,
   service,

@@ -7,13 +7,13 @@ import { control, expectText, field, linkTo, press, setAppVisibility } from './l
 
 const ME = 1;
 const [RUNNING, CLIMBING] = [2, 5];
-/** Has several pages of everything. */
+/** A member with several pages of everything. */
 const OTHER = 2;
 
 const infoOf = (service: Service, userId: number) => service.world.member(userId).info;
 const name = (page: Page, text = '') => page.getByRole('heading', { name: text, exact: true });
 
-test('how somebody shows to others is changed, also at the second attempt', async ({
+test('a member edits the profile, also when saving fails at first', async ({
   app,
   browser,
   page,
@@ -41,14 +41,14 @@ test('how somebody shows to others is changed, also at the second attempt', asyn
   const picture = infoOf(service, ME).image?.url.split('/').at(-1)?.split('.')[0] ?? 'none';
   await expect(phone.locator(`img[src*="${picture}"]`).first()).toBeVisible();
 
-  // Changed on the user's other phone meanwhile.
+  // Meanwhile the profile was changed on another phone.
   await setAppVisibility(page, 'hidden');
   infoOf(service, ME).description = '평일에도 산에 있어요';
   await setAppVisibility(page, 'visible');
   await expectText(page, '평일에도 산에 있어요');
 });
 
-test('a nickname that nobody has is taken, and then stays for two weeks', async ({
+test('a nickname must be unused, and can be changed again only after two weeks', async ({
   app,
   page,
   service,
@@ -105,7 +105,7 @@ for (const [next, goOn] of [
     },
   ],
 ] as const) {
-  test(`a nickname that was changed without an answer shows after ${next}`, async ({
+  test(`a nickname that was saved although the response was lost is shown after ${next}`, async ({
     app,
     page,
     service,
@@ -126,7 +126,7 @@ for (const [next, goOn] of [
   });
 }
 
-test("a post's weekly activity leads to its writer's records of that sport", async ({
+test("the weekly activity in a post leads to its writer's records of that sport", async ({
   app,
   page,
   service,
@@ -151,7 +151,7 @@ test("a post's weekly activity leads to its writer's records of that sport", asy
   await app.screenshot('profile-activity');
 });
 
-test('one looks through the own year by month', async ({ app, page, service }) => {
+test('the own activity records can be filtered by month', async ({ app, page, service }) => {
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const now = new Date(Date.now() + 9 * 3_600_000);
   const [year, month] = [now.getUTCFullYear(), now.getUTCMonth() + 1];
@@ -170,11 +170,15 @@ test('one looks through the own year by month', async ({ app, page, service }) =
   }
 });
 
-test('what was tapped above the records stays under the finger', async ({ app, page, service }) => {
+test('choosing a sport above the records does not move the scroll position', async ({
+  app,
+  page,
+  service,
+}) => {
   const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
   for (const [index, post] of own.entries()) {
     post.created_at = service.world.now();
-    // The last one of them stands first.
+    // The last post comes first in the list.
     const isFirst = index === own.length - 1;
     Object.assign(post.activity_stats ?? {}, { sport_type_id: isFirst ? CLIMBING : RUNNING });
   }
@@ -194,11 +198,7 @@ test('what was tapped above the records stays under the finger', async ({ app, p
   expect(await place()).toBe(before);
 });
 
-test('totals that fail to load say so, and come at the next try', async ({
-  app,
-  page,
-  service,
-}) => {
+test('activity totals that fail to load can be retried', async ({ app, page, service }) => {
   app.allowErrors();
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const count = page.getByText(/^[\d,]+회$/).locator('visible=true');
@@ -209,14 +209,17 @@ test('totals that fail to load say so, and come at the next try', async ({
   await expect(count).toHaveCount(2);
 });
 
-test('a link to another part of the profile shows where that begins', async ({ app, page }) => {
+test('a link to another tab of the profile scrolls to the start of that tab', async ({
+  app,
+  page,
+}) => {
   await app.openAs(ME, linkTo('myprofile?type=community'));
   await control(page, '이용약관', 'link').scrollIntoViewIfNeeded();
   await app.link('duzuvarirared://myprofile?type=activity');
   await expect(page.getByRole('heading', { name: '누적 기록' })).toBeInViewport();
 });
 
-test('once its head has gone, the header names whose profile it is in its middle', async ({
+test("the header shows the nickname, centred, once the profile's head has scrolled away", async ({
   app,
   page,
   service,
@@ -237,7 +240,11 @@ test('once its head has gone, the header names whose profile it is in its middle
   }
 });
 
-test('a record leaves the list of the sport that it was of', async ({ app, page, service }) => {
+test("a record disappears from a sport's list when its sport is changed", async ({
+  app,
+  page,
+  service,
+}) => {
   const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
   const climb = own.find(({ crewId }) => !crewId);
   for (const post of own) {
@@ -261,11 +268,7 @@ test('a record leaves the list of the sport that it was of', async ({ app, page,
   await expectText(page, '누적 기록이 없습니다');
 });
 
-test('a record that is changed or removed counts no longer as it did', async ({
-  app,
-  page,
-  service,
-}) => {
+test('editing or deleting a record updates the activity totals', async ({ app, page, service }) => {
   const totals = () => service.requests('GET /v3/accounts/users/*/activity-stats/total').length;
   const distance = page.getByText(/^[\d.,]+km$/).first();
   const record = page
@@ -294,7 +297,7 @@ test('a record that is changed or removed counts no longer as it did', async ({
   await expect.poll(totals).toBe(asked + 1);
 });
 
-test("somebody's products are sorted; the seller is followed, and then blocked", async ({
+test("a visitor sorts a member's products, follows the member and blocks them", async ({
   app,
   page,
   service,
@@ -325,7 +328,7 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   expect(service.world.member(ME).blocks.has(OTHER)).toBe(true);
 });
 
-test('what one gives back to somebody is among what they sell again', async ({
+test("a cancelled purchase counts among the seller's products on sale again", async ({
   app,
   page,
   service,
@@ -349,7 +352,11 @@ test('what one gives back to somebody is among what they sell again', async ({
   await expect(selling).toHaveText(`진행중 ${count + 1}`);
 });
 
-test('whoever blocks somebody comes back to nothing of theirs', async ({ app, page, service }) => {
+test('after blocking a member nothing of them remains on the screens below', async ({
+  app,
+  page,
+  service,
+}) => {
   const { nickname } = infoOf(service, OTHER);
   const post = service.world.posts.find(
     ({ crewId, writerId, comments }) => !crewId && writerId !== OTHER && comments.length > 1,
@@ -376,7 +383,7 @@ test('whoever blocks somebody comes back to nothing of theirs', async ({ app, pa
 
 const RECORD = `GET /accounts/users/${OTHER}`;
 
-test('a profile says when it has no answer, and closes only when nobody is there', async ({
+test('a profile stays open on errors and closes only if the account does not exist', async ({
   app,
   page,
   service,
@@ -406,7 +413,7 @@ test('a profile says when it has no answer, and closes only when nobody is there
   await expect(shown).toHaveCount(0);
 });
 
-test('the own tab shows the lists that were last looked at', async ({ app, page }) => {
+test('the profile tab reopens on the lists that were shown last', async ({ app, page }) => {
   const chosen = (name: string) =>
     expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');
   const seen: string[] = [];
@@ -419,18 +426,18 @@ test('the own tab shows the lists that were last looked at', async ({ app, page 
   await expectText(page, '받은 후기');
   await page.locator('#profile').getByRole('tab', { name: '마이' }).click();
   await chosen('가입한 크루');
-  // A banner that was seen already isn't counted again.
+  // A banner reports its impression only once.
   expect(seen[0]).toMatch(/title: [^}]/);
   expect(seen.filter((banner, index) => banner === seen[index - 1])).toEqual([]);
   await app.open(linkTo('myprofile'));
   await chosen('가입한 크루');
 
-  // Over another page it begins anew.
+  // Opened as a new screen, the profile starts with the first list.
   await app.link(`duzuvarirared://profile/${ME}`);
   await chosen('만든 크루');
 });
 
-test('a pull without network leaves the own profile as it is', async ({ app, page, service }) => {
+test('a failed refresh keeps the own profile on the screen', async ({ app, page, service }) => {
   app.allowErrors();
   await app.openAs(ME);
   const product = page.getByRole('link', { name: /^등록한 상품/ });
@@ -447,7 +454,7 @@ test('a pull without network leaves the own profile as it is', async ({ app, pag
   await expect(page.getByText('불러오지 못했습니다')).toHaveCount(0);
 });
 
-test('a crew that the user leaves is gone from the profile', async ({ app, page }) => {
+test('a crew that the user leaves disappears from the profile', async ({ app, page }) => {
   const crew = page.locator('#profile').getByRole('link', { name: '북한산 새벽반' });
   await app.openAs(ME, linkTo('myprofile?type=community'));
   await crew.click();

@@ -9,7 +9,7 @@ import { askForCode } from './lib/signIn';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
 
-/** A finger over a control. It stays at the place, whatever lies there by then. */
+/** Returns a function that taps where the control is now, whatever is there by then. */
 async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
   const [x, y] = await centerOf(control);
@@ -36,7 +36,7 @@ const ways: Record<string, Way> = {
   },
   post: {
     tab: /^커뮤니티$/,
-    // The middle of a post is a picture, which opens by itself.
+    // Tapping the middle of a post would open its picture full screen.
     control: (page) =>
       page
         .locator('#posts')
@@ -55,7 +55,7 @@ const ways: Record<string, Way> = {
   },
 };
 for (const [name, { tab, control, opened }] of Object.entries(ways)) {
-  test(`two quick taps open one ${name}`, async ({ app, page }) => {
+  test(`a double tap on a ${name} opens one screen`, async ({ app, page }) => {
     await app.openAs();
     await page.getByRole('tab', { name: tab }).click();
     for (const press of [(one: Locator) => one.dblclick(), (one: Locator) => tapTwice(page, one)]) {
@@ -71,7 +71,11 @@ for (const [name, { tab, control, opened }] of Object.entries(ways)) {
 const buttons = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).locator('visible=true');
 
-test('whoever taps until a row has gone takes that one only', async ({ app, page, service }) => {
+test('repeated taps on a delete button do not delete the row that moves into its place', async ({
+  app,
+  page,
+  service,
+}) => {
   const me = service.world.member(1);
   const post = service.world.posts.find(({ type }) => type === 1);
   const [comment] = post?.comments ?? [];
@@ -98,7 +102,7 @@ test('whoever taps until a row has gone takes that one only', async ({ app, page
   expect(service.requests('DELETE *')).toHaveLength(4);
 });
 
-test('two quick taps take one photo away', async ({ app, page, service }) => {
+test('a double tap removes only one photo', async ({ app, page, service }) => {
   await app.openAs(1, linkTo('feedupload'));
   await pickFiles(page, '사진/영상', await tentPhotos(page, service, 4));
   const photos = buttons(page, /^사진 \d 삭제$/);
@@ -108,7 +112,7 @@ test('two quick taps take one photo away', async ({ app, page, service }) => {
   await expect(photos).toHaveCount(2);
 });
 
-test('two quick taps register a searched word, and do nothing to the product below', async ({
+test('a double tap registers a keyword alert without touching the product below the button', async ({
   app,
   page,
   service,
@@ -121,12 +125,15 @@ test('two quick taps register a searched word, and do nothing to the product bel
   );
 });
 
-test('two quick taps search for a word, and do nothing to what it finds', async ({ app, page }) => {
+test('a double tap on a search suggestion does not touch the results below it', async ({
+  app,
+  page,
+}) => {
   await app.openAs(1, linkTo('search'));
   const total = page.getByRole('tab', { name: '전체', exact: true });
   const words = page.locator('#completions').getByRole('button');
-  // The first one lies over the tabs of the results. The next is another one: at the same place, so soon,
-  // the app takes any tap for one too many.
+  // The first suggestion lies over the tabs of the results. The second round uses another row,
+  // since the app ignores a tap that follows so soon at the same place.
   for (const [row, letter] of ['텐', '배'].entries()) {
     await page.getByRole('textbox').fill(letter);
     await tapTwice(page, words.nth(row));
@@ -142,7 +149,11 @@ test('two quick taps search for a word, and do nothing to what it finds', async 
   await expect(page.getByRole('heading', { name: '판매자 정보' })).toHaveCount(0);
 });
 
-test('two quick taps look for an area once more, and pick none', async ({ app, page, service }) => {
+test('a double tap on a recent area search repeats the search without choosing an area', async ({
+  app,
+  page,
+  service,
+}) => {
   service.world.member(1).info.interest_area = [];
   const asked = () => service.requests('* */a*area').map(({ method }) => method);
   await page.addInitScript(
@@ -155,7 +166,7 @@ test('two quick taps look for an area once more, and pick none', async ({ app, p
   await press(page, '스토어', 'tab');
   await press(page, '전 지역');
   await press(page, '지역 설정하기');
-  // Words that were looked for before come to lie under the finger, and then areas.
+  // After the first tap recent searches appear below the finger, and then areas.
   await tapTwice(page, buttons(page, '지역 추가'));
   const word = page.getByRole('button', { name: '남', exact: true });
   await word.click({ trial: true });
@@ -165,7 +176,7 @@ test('two quick taps look for an area once more, and pick none', async ({ app, p
   expect(asked()).toEqual(['GET']);
 });
 
-test('two quick taps confirm the code, and choose no area in the step after it', async ({
+test('a double tap confirms the code without choosing an area in the next step', async ({
   app,
   context,
   page,
@@ -184,7 +195,7 @@ test('two quick taps confirm the code, and choose no area in the step after it',
   const tap = await fingerOver(page, confirm);
   service.next('POST /accounts/users/sms-login', { delay: 400 });
   await confirm.click();
-  // However slow the machine, the second tap comes soon after the step.
+  // Extends the time in which the app ignores a second tap: on a slow machine it may come late.
   await page.evaluate(() => {
     const now = performance.now.bind(performance);
     performance.now = () => now() + 2000;

@@ -5,10 +5,10 @@ import { expectText, press } from './lib/screen';
 const ME = 1;
 const FILE = 'docs/screens.jpg';
 
-// The README's picture changes only when somebody asks for it.
+// The README's picture is only taken again on request.
 test.skip(process.env.README_PICTURE === undefined, 'README_PICTURE=1 takes it');
 
-/** Whatever is in sight has its pictures. */
+/** Whether all visible images have loaded. */
 const isDrawn = (page: Page) =>
   page.evaluate(() =>
     [...document.images]
@@ -21,7 +21,7 @@ const isDrawn = (page: Page) =>
       .every((image) => image.complete),
   );
 
-test('the main screens, side by side', async ({ app, page, service }) => {
+test("takes the README's picture of the main screens", async ({ app, page, service }) => {
   const { crews, products, rooms } = service.world;
   const room = rooms
     .filter(({ productId, members }) => productId && members.has(ME))

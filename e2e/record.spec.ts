@@ -17,7 +17,7 @@ const STORY = '서울숲에서 남산까지 걸었어요';
 
 const openRecord = (page: Page) => openForm(page, /^활동기록 등록하기/);
 
-/** Turns a wheel with the mouse, and waits until it rests. */
+/** Scrolls a wheel of the time picker and waits until it shows the value. */
 async function turn(page: Page, name: string, rows: number, value: string) {
   await wheel(page, name).hover();
   await page.mouse.wheel(0, rows * 40);
@@ -26,13 +26,13 @@ async function turn(page: Page, name: string, rows: number, value: string) {
 
 const written = ({ world }: Service) => world.posts.filter(({ content }) => content === STORY);
 
-test('a hike with photos is found in the list, on the map and on the home', async ({
+test('a new hike with photos appears in the list, on the map and on the home', async ({
   app,
   page,
   service,
 }) => {
   for (const post of service.world.posts) post.location = undefined;
-  // A page that opens later would take the mouse wheel from this one.
+  // Creates the photos first: a page that opens later would take over the mouse wheel.
   const photos = await tentPhotos(page, service, 2);
   await app.openAs(ME);
   await openRecord(page);
@@ -69,7 +69,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await expect(page.getByTestId('place-cards').locator(card)).toBeVisible();
   await press(page, '홈', 'tab');
   await app.pull(page.getByTestId('home'));
-  // What stands far below is drawn when somebody comes near.
+  // Sections further down are only rendered when the user scrolls near them.
   await expect(async () => {
     await page.mouse.wheel(0, 400);
     await expect(page.getByTestId('home').locator(card)).toBeInViewport({ ratio: 1, timeout: 500 });
@@ -77,7 +77,11 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await app.screenshot('record-home');
 });
 
-test('an edited record changes by what was confirmed alone', async ({ app, page, service }) => {
+test('editing a record saves only the changes that were confirmed', async ({
+  app,
+  page,
+  service,
+}) => {
   const post = service.world.posts.find(
     ({ activity_stats, crewId }) => !crewId && activity_stats?.sport_type_id === 1,
   );
@@ -88,7 +92,7 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   const config = appConfig(service.origin);
   const [hike, ...others] = config.sport_types ?? [];
   const more = others.map((sport) => ({ ...sport, id: sport.id + 10 }));
-  // A name that is wider in bold, in a row that is wider than the phone.
+  // A name that is wider in bold, in a row that is wider than the screen.
   const sport_types = [{ ...hike, name: 'Hiking' }, ...others, ...more];
   service.next('GET /v3/app/config', { status: 200, body: { ...config, sport_types } });
   await app.openAs(ME, linkTo(`feed/${post.id}`));
@@ -105,7 +109,7 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   await turn(page, '분', 20, '25분');
   await press(page, '취소');
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
-  // The row stays where a finger has moved it.
+  // The row keeps its scroll position.
   expect(await far.boundingBox()).toEqual(place);
   await press(page, 'Hiking', 'radio');
   await time(page).click();
@@ -125,7 +129,7 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   });
 });
 
-test('what is no number, or too large, is put right at once', async ({ app, page, service }) => {
+test('invalid and too large numbers are corrected while typing', async ({ app, page, service }) => {
   await app.openAs(ME);
   await openRecord(page);
   await press(page, '완료');
@@ -144,7 +148,7 @@ test('what is no number, or too large, is put right at once', async ({ app, page
   ];
   for (const [name, text, held, left] of typed) {
     await field(page, name).focus();
-    // Only then is what stands there marked, and the first digit would go with it.
+    // The field selects its text only after a tick, and the first digit would replace it.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await field(page, name).fill('');
     await field(page, name).pressSequentially(text);
@@ -166,7 +170,7 @@ test('what is no number, or too large, is put right at once', async ({ app, page
   ]);
 });
 
-test('a record that never arrived is not taken for the one before it', async ({ app, page }) => {
+test('a record that was not saved is not mistaken for the previous one', async ({ app, page }) => {
   app.allowErrors();
   await app.openAs(ME);
   const record = async (sport: string, kilometers: string) => {
@@ -188,7 +192,11 @@ test.describe('who a post is for', () => {
   const apply = (page: Page) => control(page, '적용하기');
   const visibility = (page: Page, text: string) => control(page, text);
 
-  test('a crew of the writer, once the list has come', async ({ app, page, service }) => {
+  test('a crew of the writer can be chosen once the list has loaded', async ({
+    app,
+    page,
+    service,
+  }) => {
     app.allowErrors();
     const [first, second] = service.world.crews.filter(({ members }) => members.has(ME));
     if (!first || !second) throw new Error('the writer needs two crews');
@@ -211,7 +219,11 @@ test.describe('who a post is for', () => {
     await expect(visibility(page, '전체 게시글')).toBeVisible();
   });
 
-  test('a post in a crew stays there, open to all or not', async ({ app, page, service }) => {
+  test("a crew's post stays in its crew but can become members-only", async ({
+    app,
+    page,
+    service,
+  }) => {
     const own = service.world.crews.filter(({ members }) => members.has(ME));
     const post = service.world.posts.find(({ crewId }) => own.some(({ id }) => id === crewId));
     const crew = own.find(({ id }) => id === post?.crewId);
@@ -223,7 +235,7 @@ test.describe('who a post is for', () => {
     await press(page, '게시글 수정하기');
     await visibility(page, `전체 공개 ${crew.title}`).click();
     await expect(control(page, crew.title, 'radio')).toBeChecked();
-    // Pulled up by its title, the sheet has room for more crews.
+    // Dragging the title up enlarges the sheet, which then shows more crews.
     const title = page.getByRole('heading', { name: '게시글 종류' });
     await title.hover();
     await page.mouse.down();
@@ -240,7 +252,7 @@ test.describe('who a post is for', () => {
     expect(post).toMatchObject({ crewId: crew.id, is_private: true });
   });
 
-  test('nobody else without a crew', async ({ app, page, service }) => {
+  test('a member without a crew can only post for everybody', async ({ app, page, service }) => {
     for (const { members } of service.world.crews) members.delete(ME);
     await app.openAs(ME);
     await openRecord(page);
@@ -251,7 +263,7 @@ test.describe('who a post is for', () => {
   });
 });
 
-test('only a link to a video that can be played goes into a post', async ({ app, page }) => {
+test('a post accepts only links to videos that can be played', async ({ app, page }) => {
   await mockVideoSite(page);
   await app.openAs(ME);
   await openForm(page, /^게시글 등록하기/);
@@ -266,11 +278,11 @@ test('only a link to a video that can be played goes into a post', async ({ app,
   await field(page, '영상공유').fill('https://youtu.be/lake');
   await expect(control(page, '유튜브 열기')).toBeVisible();
   await app.screenshot('video-link');
-  // Another video has to show that it can be played, too.
+  // After a change of the link the new video must load before it can be applied.
   await field(page, '영상공유').fill('https://youtu.be/gone');
   await press(page, '적용하기');
   await expect(refusal).toBeVisible();
-  // As another app's "share" has copied it.
+  // Text around a link, as copied by another app's share button, is removed.
   await field(page, '영상공유').fill('봄 백패킹 https://youtu.be/lake');
   await expect(field(page, '영상공유')).toHaveValue('https://youtu.be/lake');
   await expect(control(page, '유튜브 열기')).toBeVisible();

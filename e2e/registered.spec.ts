@@ -1,7 +1,7 @@
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press } from './lib/screen';
 
-test('an address is found by its postal code, edited and removed', async ({
+test('a delivery address is found by the address search, edited and removed', async ({
   app,
   page,
   service,
@@ -39,7 +39,7 @@ test('an address is found by its postal code, edited and removed', async ({
   await app.link('duzuvarirared://addresssetting');
   await press(page, '김산들 삭제');
   await press(page, '네, 삭제할게요');
-  // It stands until the answer has come, and takes another press.
+  // The row stays until the response arrives; deleting it again sends no second request.
   await press(page, '김산들 삭제');
   await press(page, '네, 삭제할게요');
   await service.release();
@@ -49,7 +49,7 @@ test('an address is found by its postal code, edited and removed', async ({
   expect(service.world.member(1).addresses).toHaveLength(1);
 });
 
-test('an address stands once, though its answer is lost, and also when its form is given up', async ({
+test('an address whose response was lost is saved once, also when its form is closed', async ({
   app,
   page,
   service,
@@ -62,7 +62,7 @@ test('an address stands once, though its answer is lost, and also when its form 
     await field(page, '이름').fill(name);
     await field(page, '휴대폰번호').fill('01023456789');
     await press(page, '주소');
-    // The search slides in, and clicks go beside what moves in a frame.
+    // Waits until the search has slid in: clicks in a moving frame miss their target.
     await control(page, '닫기').click({ trial: true });
     const search = page.frameLocator('iframe');
     await search.getByRole('searchbox').fill('망원 한빛');
@@ -89,7 +89,7 @@ test('an address stands once, though its answer is lost, and also when its form 
   expect(addresses.length - before).toBe(2);
 });
 
-test('whoever is shown no accounts, though nothing has failed, can add the first one', async ({
+test('a member whose accounts can not be listed yet can add the first one', async ({
   app,
   page,
   service,
@@ -104,7 +104,11 @@ test('whoever is shown no accounts, though nothing has failed, can add the first
   await expect(field(page, '계좌번호')).toBeVisible();
 });
 
-test('a seller has the money of a sale paid to another account', async ({ app, page, service }) => {
+test('a seller changes the bank account to which a sale is paid out', async ({
+  app,
+  page,
+  service,
+}) => {
   const order = service.world.orders.find(
     ({ sellerId, order_status }) => sellerId === 1 && order_status === 'paid',
   );
@@ -122,7 +126,7 @@ test('a seller has the money of a sale paid to another account', async ({ app, p
   await press(page, '등록하기');
   await expect(page.getByText(/다른 계정에서 사용중입니다/)).toBeVisible();
   await press(page, '확인');
-  // It is registered, but neither the answer nor the list says so at first.
+  // The account is registered, but the response is lost and reloading the list fails, too.
   service.next('POST *bank-accounts', { status: 504, isDone: true });
   service.next('GET *bank-accounts', { status: 504 });
   await press(page, '등록하기');

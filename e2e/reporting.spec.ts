@@ -8,7 +8,7 @@ const ME = 1;
 const foreignProduct = ({ world }: Service) =>
   world.products.find(({ sellerId }) => sellerId !== ME);
 
-test('a report of a product becomes one of its seller, and back', async ({
+test('a report of a product can be changed to a report of its seller, and back', async ({
   app,
   page,
   service,
@@ -44,13 +44,13 @@ test('a report of a product becomes one of its seller, and back', async ({
   await control(page, '제출하기').dblclick();
   await expectText(page, `${seller}님을 신고했어요`);
   await expect(control(page, '제출하기')).toHaveCount(0);
-  // Two of them were refused.
+  // The first two attempts failed.
   const sent = service.requests('POST /accounts/users/report-goods').map(({ body }) => body);
   expect(sent).toHaveLength(3);
   expect(sent.at(-1)).toEqual({ target_goods_id: product?.id, template_id: expect.any(Number) });
 });
 
-test('a report that was begun waits below another one', async ({ app, page, service }) => {
+test('an unfinished report is kept below another one', async ({ app, page, service }) => {
   await app.openAs(ME, linkTo(`goods/${foreignProduct(service)?.id}`));
   await openMenu(page);
   await press(page, '게시물 신고하기');
@@ -65,7 +65,10 @@ test('a report that was begun waits below another one', async ({ app, page, serv
   await expect(control(page, '사기가 의심돼요', 'radio')).toBeChecked();
 });
 
-/** Each way to a report: where it begins, the row that leads there, and where the report goes. */
+/**
+ * For each thing that can be reported: where to start, how to open its menu, the menu entry and the
+ * endpoint.
+ */
 const ways: {
   [way: string]: (
     service: Service,
@@ -139,7 +142,7 @@ const ways: {
           .getByRole('button', { name: nameOf(service, writer) })
           .last()
           .click();
-        // The room below has such a button, too.
+        // The chat below has a button with this name, too.
         await page.getByRole('dialog').getByRole('button', { name: '더보기', exact: true }).click();
       },
       row: '계정 신고하기',
@@ -148,7 +151,7 @@ const ways: {
   },
 };
 
-/** A room about something that somebody else sells. */
+/** A chat about a product that another member sells. */
 function tradeOf({ world }: Service) {
   const isForeign = (id?: number) =>
     world.products.some((product) => product.id === id && product.sellerId !== ME);
@@ -159,7 +162,7 @@ function tradeOf({ world }: Service) {
   return room;
 }
 
-/** The latest of somebody else in a crew, with a text of its own. */
+/** The latest post in a crew that the user did not write, with a unique text. */
 function crewPostOf({ world }: Service) {
   const post = world.posts.findLast(
     ({ crewId, writerId, is_private }) => crewId === 33 && writerId !== ME && !is_private,

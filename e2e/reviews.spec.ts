@@ -21,7 +21,7 @@ async function pickTwoPhotosAndAVideo(page: Page) {
   await expect(media(page)).toHaveCount(3);
 }
 
-test('a buyer writes a review with half a star, photos and a video, and edits it; the seller reads it', async ({
+test('a buyer writes and edits a review with half stars, photos and a video, and the seller reads it', async ({
   app,
   browser,
   page,
@@ -38,7 +38,7 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   const chat = `message/${room?.id}`;
   const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
 
-  // Asked for a review that isn't written yet, the service refuses.
+  // Requesting the review fails, since it is not written yet.
   app.allowErrors();
   await app.openAs(BUYER, linkTo(`goods/${order.productId}`));
   await expectText(page, '판매자 정보');
@@ -68,7 +68,7 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
     medias: [{ media_type: 0 }, { media_type: 1 }, { media_type: 0 }],
   });
 
-  // The seller has written one, too, and still reads the buyer's.
+  // A review by the seller must not replace the buyer's.
   world.reviews.push({
     ...(review() as StoredReview),
     id: world.newId(),
@@ -90,7 +90,8 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   await seller.screenshot({ path: 'dist/pictures/review-read.png' });
   await press(seller, '뒤로');
 
-  // The chat still asks for it, and what is begun before the answer doesn't get into the edit.
+  // The chat still offers to write a review. Input from before the existing one has loaded is
+  // discarded.
   await press(page, '뒤로');
   service.next('GET /v3/payments/orders/*/review-as-reviewer', { hold: true });
   await press(page, '후기 작성하기');
@@ -109,13 +110,13 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   expect(review()).toMatchObject({ rating: 4, medias: [{ media_type: 1 }, { media_type: 0 }] });
   expect(service.requests('PUT /reviews/*')).toHaveLength(1);
   await read('4.0', 2);
-  // The product that was open all the while shows it, too.
+  // The product page, open since the start, shows the review, too.
   await press(page, '뒤로');
   await expectText(page, '판매자 정보');
   await expectText(page, /첫 야영/);
 });
 
-test('a review that did not come can be asked for again', async ({ app, page, service }) => {
+test('a review that failed to load can be retried', async ({ app, page, service }) => {
   const review = service.world.reviews.find(({ revieweeId }) => revieweeId === BUYER);
   const message = `push_message_review_product_created&review_id=${review?.id}&product_id=${review?.productId}`;
   app.allowErrors();

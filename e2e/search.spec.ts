@@ -15,7 +15,7 @@ const tabIsOpen = (page: Page, name: string) =>
   expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');
 const found = (page: Page, kind = '') => page.locator(`#found${kind}`).getByRole('link');
 
-/** All tents are tipis of one maker, to be had near the member's home, and numbered from the latest. */
+/** Gives all tents the same brand and the member's area, and numbers them from the latest. */
 function manyTipis({ world }: Service): string {
   const { area } = world.member(1).info;
   const tents = world.products.filter(({ title }) => title.includes('텐트'));
@@ -27,7 +27,7 @@ function manyTipis({ world }: Service): string {
   return brand?.name ?? '';
 }
 
-test('half a word leads to a tent near home, and back step by step to the home', async ({
+test('a search suggestion leads to a product nearby, and back leads step by step to the home', async ({
   app,
   page,
   service,
@@ -57,7 +57,7 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await expect.poll(() => asked().at(-1)?.brand_ids).not.toBe('');
   expect(asked().at(-1)).toMatchObject({ keyword: '티피 텐트', area_id: '1' });
 
-  // Further down the list, and there again after a look at one of them.
+  // The list keeps its scroll position after a product was opened.
   const tent = page.locator('#found-products').getByRole('link', { name: /티피 텐트 9호/ });
   await page.locator('#found-products').hover();
   await expect(async () => {
@@ -74,13 +74,13 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await press(page, '전체', 'tab');
   await press(page, '스토어', 'tab');
   await expect(tent).toBeInViewport();
-  // What was found stands: nothing is asked for twice.
+  // The results are kept and not requested again.
   expect(asked()).toEqual(before);
 
   await field(page, FIELD).fill('티피 텐트 4');
   await press(page, '뒤로');
   await expect(field(page, FIELD)).toHaveValue('티피 텐트');
-  // So does the search key.
+  // Submitting the same word again keeps the results, too.
   await field(page, FIELD).blur();
   await field(page, FIELD).focus();
   await expect(page.locator('#completions')).toBeVisible();
@@ -93,18 +93,18 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('a slow list holds up the others for a moment only, and moves none of them when it comes', async ({
+test('a slow list delays the others only briefly, and does not move them when it arrives', async ({
   app,
   page,
   service,
 }) => {
   await app.openAs(1);
-  // As much as a keyboard leaves.
+  // The height that an open keyboard leaves.
   await page.setViewportSize({ width: 390, height: 500 });
   service.next('GET /v3/searches/quarel-recommended-keywords', { hold: true, times: 3 });
   service.next('GET /v3/boards', { hold: true, times: 3 });
   await press(page, '쿠아렐에서 검색하세요!', 'link');
-  // A quicker search ends what is under way, and it is asked for again.
+  // Searching cancels the pending requests; they are sent again on return.
   await search(page, '텐트');
   await expect(found(page).first()).toBeVisible();
   await press(page, '뒤로');
@@ -114,7 +114,7 @@ test('a slow list holds up the others for a moment only, and moves none of them 
   await expect(heading('인기 크루')).toBeAttached();
   const moves = await recordLayoutShifts(page, service, async () => {
     await service.release();
-    // Out of sight it moves nothing.
+    // Rendered below the visible part, where it moves nothing.
     await expect(heading('인기 게시글')).toBeAttached();
   });
   expect(moves).toEqual([]);
@@ -124,7 +124,7 @@ test('a slow list holds up the others for a moment only, and moves none of them 
   await expect(heading('추천 검색어')).toBeVisible();
 });
 
-test('whoever came by a link, and clears its word at once, finds what the search begins with', async ({
+test('clearing the word of a search opened by a link shows the popular searches', async ({
   app,
   page,
   service,
@@ -138,12 +138,12 @@ test('whoever came by a link, and clears its word at once, finds what the search
   await expectText(page, '인기 검색어');
 });
 
-test('what the search has drawn stays in its place, however late the answers', async ({
+test('the search has no layout shifts, however late the responses arrive', async ({
   app,
   page,
   service,
 }) => {
-  // Nothing floats in for a word that is registered.
+  // For a registered word the button for keyword alerts does not slide in.
   service.world.member(1).keywords.push({ id: 99, keyword: '없는 말' });
   const moves: string[] = [];
   const film = async (act: () => Promise<void>) => {
@@ -163,7 +163,10 @@ test('what the search has drawn stays in its place, however late the answers', a
   expect(moves).toEqual([]);
 });
 
-test('the search begins with what the list around it shows', async ({ app, page }) => {
+test('a search opens on the tab that matches the screen it was started from', async ({
+  app,
+  page,
+}) => {
   await app.openAs(1);
   const leadsTo = async (tab: string) => {
     await press(page, FIELD, 'link');
@@ -189,7 +192,7 @@ test('the search begins with what the list around it shows', async ({ app, page 
   await leadsTo('게시글');
 });
 
-test('a searched word is registered, found among the alerts and removed; a restart remembers it', async ({
+test('a searched word can become a keyword alert and be removed; a restart keeps recent searches', async ({
   app,
   page,
   service,
@@ -205,7 +208,7 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await press(page, '등록');
   await expectText(page, /이미 등록/);
 
-  // Registered, though nobody heard the answer.
+  // The alert is saved although the response is lost.
   service.next('POST /accounts/users/*/keywords', { status: 504, isDone: true });
   await field(page, KEYWORD).fill('랜\n턴');
   await field(page, KEYWORD).press('Enter');
@@ -228,7 +231,7 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await expect(field(page, FIELD)).toHaveValue('바람 막이');
 });
 
-test('what a search begins with comes, though a letter was typed and taken back before', async ({
+test('popular searches still appear when a letter was typed and removed while they loaded', async ({
   app,
   page,
   service,
@@ -241,11 +244,7 @@ test('what a search begins with comes, though a letter was typed and taken back 
   await expectText(page, '인기 검색어');
 });
 
-test('a word that is too long, or one too many, is not registered', async ({
-  app,
-  page,
-  service,
-}) => {
+test('keyword alerts are limited in length and number', async ({ app, page, service }) => {
   const me = service.world.member(1);
   me.keywords = Array.from({ length: 29 }, (_, index) => ({ id: index, keyword: `침낭 ${index}` }));
   await app.openAs(1, linkTo('search'));
@@ -266,7 +265,7 @@ test('a word that is too long, or one too many, is not registered', async ({
   expect(me.keywords).toHaveLength(30);
 });
 
-test('a link searches over another search, and only what was asked last is shown', async ({
+test('a link replaces the current search, and stale responses are ignored', async ({
   app,
   page,
   service,
@@ -296,12 +295,12 @@ test('a link searches over another search, and only what was asked last is shown
   await expect(completions.filter({ hasText: '텐트' })).toHaveCount(0);
   await press(page, '뒤로');
   await expect(found(page, '-crews').first()).toBeVisible();
-  // A link that was followed before is followed again.
+  // A link can be opened a second time.
   await app.link(`duzuvarirared://${percent}`);
   await expect(field(page, FIELD)).toHaveValue('100%');
 });
 
-test('a tab that fails can be tried again, and one that found nothing asks again', async ({
+test('a tab that failed can be retried, and one without results searches again when reopened', async ({
   app,
   page,
   service,
@@ -314,7 +313,7 @@ test('a tab that fails can be tried again, and one that found nothing asks again
   await expectText(page, '실패하였습니다');
   await press(page, /다시 시도/);
   await expect(found(page, '-posts').first()).toBeVisible();
-  // Blanks alone search for nothing.
+  // A search for spaces only is ignored.
   await search(page, '   ');
   await press(page, '뒤로');
   await expect(field(page, FIELD)).toHaveValue('자전거');
@@ -327,7 +326,7 @@ test('a tab that fails can be tried again, and one that found nothing asks again
   await expect(found(page, '-crews').first()).toBeVisible();
 });
 
-test('another area that is chosen elsewhere counts when the products are seen again', async ({
+test('results use an area chosen on another screen when their tab is shown again', async ({
   app,
   page,
   service,
@@ -338,7 +337,7 @@ test('another area that is chosen elsewhere counts when the products are seen ag
   await expect(found(page, '-products').first()).toBeVisible();
   await press(page, '전체', 'tab');
   await found(page).first().click();
-  // What it is leads to all there are of the kind, with an area of their own choice.
+  // The category opens the list of its products, where the user chooses another area.
   await press(page, '캠핑 > 텐트', 'link');
   await press(page, '전 지역');
   await press(page, '망원동', 'radio');
@@ -354,7 +353,7 @@ test('another area that is chosen elsewhere counts when the products are seen ag
     .toEqual(['', String(service.world.member(1).info.interest_area?.[0]?.id)]);
 });
 
-test('the menu leads to the products of a brand, popular posts and the crews of an activity', async ({
+test("the menu leads to a brand's products, popular posts and the crews of an activity", async ({
   app,
   page,
   service,

@@ -7,7 +7,7 @@ import { swipe } from './lib/gestures';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 import { mockVideoSite } from './lib/videoSite';
 
-/** A number loses its separators when it is touched, and with them what was marked. */
+/** Clicks first: focusing a number field removes its separators, which would undo the selection. */
 async function enter(page: Page, name: string, text: string) {
   await field(page, name).click();
   await field(page, name).fill(text);
@@ -24,7 +24,7 @@ const isFormOpen = (page: Page) =>
 const TITLE = '숲길 2인용 텐트';
 const listed = ({ world }: Service) => world.products.filter(({ title }) => title === TITLE);
 
-/** All that a new product needs. */
+/** Fills in all required fields. */
 async function fillIn(page: Page, service: Service, count = 2) {
   await isFormOpen(page);
   await pick(page, await tentPhotos(page, service, count));
@@ -37,7 +37,7 @@ async function fillIn(page: Page, service: Service, count = 2) {
 const isPublished = (page: Page) =>
   expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible();
 
-test('a tent with five photos, the third as cover, is found in the store a moment later', async ({
+test('a new product appears in the store, with the chosen one of five photos as its cover', async ({
   app,
   page,
   service,
@@ -65,7 +65,7 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   await expect(page.getByRole('button', { name: new RegExp(TITLE) }).first()).toBeVisible();
 });
 
-test('Korean letters put into the middle of a title stay there, and so do the last before a press', async ({
+test('Korean typed into the middle of a title keeps its place, also when submitted at once', async ({
   app,
   page,
   service,
@@ -83,7 +83,7 @@ test('Korean letters put into the middle of a title stay there, and so do the la
       selectionStart: text.length,
       selectionEnd: text.length,
     });
-    // Long enough for the form to hear of it.
+    // Long enough for the form to process the input.
     await page.waitForTimeout(150);
   }
   await keyboard.send('Input.insertText', { text: '돔형' });
@@ -93,7 +93,7 @@ test('Korean letters put into the middle of a title stay there, and so do the la
   expect(service.world.products.map(({ title }) => title)).toContain('숲길 돔형 4인텐트');
 });
 
-/** The form of a product that the member sells, opened from its page. */
+/** Opens the form for editing from the page of the user's own product. */
 async function openEdit(page: Page, product: Product) {
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
   await openMenu(page);
@@ -101,7 +101,7 @@ async function openEdit(page: Page, product: Product) {
   await expect(field(page, '상품명')).toHaveValue(product.title);
 }
 
-test('a proposed category comes without moving what is pressed next', async ({
+test('a suggested category appears without moving the fields below it', async ({
   app,
   page,
   service,
@@ -119,7 +119,7 @@ test('a proposed category comes without moving what is pressed next', async ({
   expect(await grade.boundingBox()).toEqual(place);
 });
 
-test('one photo and the price are edited, and everything else stays', async ({
+test('editing one photo and the price leaves everything else unchanged', async ({
   app,
   page,
   service,
@@ -136,7 +136,7 @@ test('one photo and the price are edited, and everything else stays', async ({
   await page.getByText(/^판매가격/).click();
   await expect(field(page, '판매가격')).toBeFocused();
   await enter(page, '판매가격', '₩ 55,000');
-  // Done, and told as done, though nobody heard the answer.
+  // The change is saved although the response is lost.
   service.next('PUT /v3/stores/products/*', { status: 504, isDone: true });
   await press(page, '완료');
   await expect(page.getByText('55,000원').locator('visible=true').first()).toBeVisible();
@@ -145,7 +145,7 @@ test('one photo and the price are edited, and everything else stays', async ({
   expect(product).toMatchObject({ ...rest, price: 55_000, images: images.slice(1) });
 });
 
-test('a product whose category was corrected leaves the list of the old one', async ({
+test("a product disappears from a category's list when its category is changed", async ({
   app,
   page,
   service,
@@ -171,7 +171,7 @@ test('a product whose category was corrected leaves the list of the old one', as
   await expect(row).toHaveCount(0);
 });
 
-test('a business corrects the title of a sold-out product and keeps its options', async ({
+test('a business edits the title of a sold-out product, whose options are kept', async ({
   app,
   page,
   service,
@@ -195,7 +195,7 @@ test('a business corrects the title of a sold-out product and keeps its options'
   expect(titles(product.options)).toEqual(titles(options));
 });
 
-test('a network that breaks off in the middle costs a second press, and makes one product', async ({
+test('after a network error the seller submits again, and the product is created once', async ({
   app,
   page,
   service,
@@ -208,7 +208,7 @@ test('a network that breaks off in the middle costs a second press, and makes on
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(field(page, '상품명')).toHaveValue(TITLE);
 
-  // The product is made, but nobody hears of it, nor can ask.
+  // The product is created, but the response is lost and the check after it fails.
   let isOffline = false;
   await page.route('**/v3/stores/products', async (route) => {
     await route.fetch();
@@ -228,7 +228,7 @@ test('a network that breaks off in the middle costs a second press, and makes on
   expect(listed(service).map(({ price }) => price)).toEqual([110_000]);
 });
 
-test('a proxy that gives up makes no second product, and neither does giving up the form', async ({
+test('a gateway timeout creates one product, also when the form is closed', async ({
   app,
   page,
   service,
@@ -242,13 +242,13 @@ test('a proxy that gives up makes no second product, and neither does giving up 
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');
-  // It is there all the same, and its seller has to know.
+  // The product exists nevertheless, so the seller is told.
   await isPublished(page);
   await expect(field(page, '상품명')).toBeHidden();
   expect(listed(service)).toHaveLength(1);
 });
 
-test('a form can be given up until its product itself is on its way, and left after that', async ({
+test('closing the form cancels a product until its request is sent; later it is created anyway', async ({
   app,
   page,
   service,
@@ -264,7 +264,7 @@ test('a form can be given up until its product itself is on its way, and left af
   await app.screenshot('selling-sending');
   await press(page, '닫기');
   await expect(page.getByRole('button', { name: '네, 삭제할게요' })).toBeVisible();
-  // The photos have arrived, but nobody has said yet what is to become of the product.
+  // The photos are uploaded while the confirmation is still open, so the product must wait.
   await service.release();
   await press(page, '네, 삭제할게요');
   await expect(field(page, '상품명')).toBeHidden();
@@ -281,7 +281,7 @@ test('a form can be given up until its product itself is on its way, and left af
   expect(listed(service)).toHaveLength(1);
 });
 
-test('a page that was opened while a product is sent stays, and the form is gone', async ({
+test('a page opened while a product is being created stays open, and the form closes', async ({
   app,
   page,
   service,
@@ -303,18 +303,18 @@ test('a page that was opened while a product is sent stays, and the form is gone
   await expect(field(page, '상품명')).toHaveCount(0);
 });
 
-test('what can not be sent is said, and sent once when it is mended', async ({
+test('invalid input is reported, and after its correction the product is created once', async ({
   app,
   page,
   service,
 }) => {
   app.allowErrors();
-  // On a small phone most fields are out of sight.
+  // On a small phone most fields are outside the visible part of the form.
   await page.setViewportSize({ width: 320, height: 568 });
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
-  // A desktop's browser lets everything be chosen.
+  // A desktop browser allows choosing files that are not images.
   const receipt = { name: 'receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') };
   await pick(page, [broken, receipt, ...(await tentPhotos(page, service, 1))]);
   await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
@@ -337,7 +337,7 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 
-  // The form has grown since it was drawn.
+  // The form has become longer since its positions were first measured.
   await enter(page, '영상공유', 'example.com');
   await enter(page, '상품명', TITLE);
   await expect(field(page, '영상공유')).not.toBeInViewport();
@@ -354,7 +354,7 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   expect(listed(service)).toHaveLength(1);
 });
 
-test('the guide, the category, the options, the fee and the place are one press away', async ({
+test('guide, category, size, delivery fee and place open from the form for a product', async ({
   app,
   page,
   service,
@@ -387,10 +387,10 @@ test('the guide, the category, the options, the fee and the place are one press 
   await press(page, '솔기어', 'radio');
   await press(page, 'M', 'checkbox');
   await app.screenshot('selling-size');
-  // Without a button, the sheet goes where a finger pulls it.
+  // This sheet has no button: it closes by dragging it down.
   await swipe(page, [[195, 600]], [[195, 800]]);
   await expect(page.getByRole('button', { name: '사이즈 M' })).toBeVisible();
-  // In a browser a keyboard that is open already has taken its room from the window.
+  // Simulates an open keyboard, which makes the browser's window smaller.
   const whole = page.viewportSize() ?? { width: 0, height: 0 };
   await page.setViewportSize({ ...whole, height: 360 });
   await press(page, '배송비별도', 'radio');

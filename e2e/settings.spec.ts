@@ -4,7 +4,7 @@ import { control, expectText, field, linkTo, press } from './lib/screen';
 
 const ME = 1;
 
-test('every row of the settings leads somewhere', async ({ app, page }) => {
+test('every row of the settings opens its page', async ({ app, page }) => {
   await app.openAs(ME);
   await press(page, '마이', 'tab');
   await press(page, '설정');
@@ -42,7 +42,7 @@ test('every row of the settings leads somewhere', async ({ app, page }) => {
   await expect(control(page, '안전결제 실제 결제 연동', 'switch')).toBeChecked();
 });
 
-test('a notice with pictures leads to the page that it names', async ({ app, page }) => {
+test('a notice shows its pictures, and its button opens the linked page', async ({ app, page }) => {
   await app.openAs(ME, linkTo('notice/2'));
   const notice = page.frameLocator('iframe').first();
   await expect(
@@ -53,7 +53,7 @@ test('a notice with pictures leads to the page that it names', async ({ app, pag
   await notice.getByRole('button', { name: '자세히 보기' }).click();
   await control(page, '닫기').click({ trial: true });
   const event = page.frameLocator('iframe').last();
-  // It takes presses once all of it has come.
+  // The page can be used only once it has loaded.
   await expect(page.locator('iframe').last()).toHaveCSS('pointer-events', 'auto');
   await event.getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
   await expect(control(page, /^채팅/)).toBeVisible();
@@ -64,7 +64,7 @@ test('a notice with pictures leads to the page that it names', async ({ app, pag
   await expect(gone.getByRole('heading', { name: '존재하지 않는 게시물입니다' })).toBeVisible();
 });
 
-test('who was blocked in a chat is released in the settings, and sells again', async ({
+test('a member blocked in a chat can be unblocked in the settings, which shows their products again', async ({
   app,
   page,
   service,
@@ -100,7 +100,7 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   await press(page, `${nickname} 해제`);
   await expectText(page, `${nickname}님 차단을 해제했어요`);
   await expect(control(page, `${nickname} 해제`)).toHaveCount(0);
-  // Nobody has to wait for another one's release.
+  // Several members can be unblocked at the same time.
   const releases = page.getByRole('button', { name: / 해제$/ }).locator('visible=true');
   const count = await releases.count();
   service.next('DELETE *block', { hold: true });
@@ -116,7 +116,7 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   await expect(found.first()).toBeVisible();
 });
 
-test('whoever leaves for good says why, and the live socket hears it', async ({
+test("a member deletes the account with a reason, which also ends the socket's subscription", async ({
   app,
   page,
   service,
@@ -139,7 +139,7 @@ test('whoever leaves for good says why, and the live socket hears it', async ({
   await words.blur();
   await expect(control(page, '제출하기')).toBeDisabled();
   await words.fill(' 산을 떠나요\n\n\n\n안녕히');
-  // What is pasted is cut off at the greatest length.
+  // Pasted text is cut to the maximum length.
   await words.press('End');
   await page.keyboard.insertText('!'.repeat(2000));
   await expect.poll(async () => (await words.inputValue()).length).toBe(1000);
@@ -148,7 +148,7 @@ test('whoever leaves for good says why, and the live socket hears it', async ({
   service.next('POST *withdrawal', { status: 500 });
   await press(page, '네, 탈퇴할게요');
   await expectText(page, '실패하였습니다');
-  // The socket tells of the user's own crews, which end with them, before the answer comes.
+  // Before the response arrives, socket events report the deletion of the user's own crews.
   service.next('POST *withdrawal', { delay: 500 });
   await press(page, '제출하기');
   await press(page, '네, 탈퇴할게요');

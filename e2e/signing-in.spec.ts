@@ -9,7 +9,7 @@ test.use({
   permissions: ['geolocation'],
 });
 
-test('a new member signs up, begins in the store, and is still there after a restart', async ({
+test('a new member signs up, starts in the store, and is still signed in after a restart', async ({
   app,
   page,
   service,
@@ -39,7 +39,7 @@ test('a new member signs up, begins in the store, and is still there after a res
   await expect(control(page, '홈', 'tab')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('an Apple account becomes a member, once, although its first load fails', async ({
+test('signing up with Apple creates one member although the first load of the account fails', async ({
   app,
   page,
   service,
@@ -66,13 +66,13 @@ test('an Apple account becomes a member, once, although its first load fails', a
   expect(signUp?.body).not.toHaveProperty('username');
 });
 
-test('whoever signs up with Apple can turn back from the first step', async ({ app, page }) => {
+test('signing up with Apple can be cancelled in the first step', async ({ app, page }) => {
   await app.open('/?gallery=AppleSignUp');
   await press(page, '뒤로');
   await expect(page.getByRole('button', { name: '전화번호로 시작하기' })).toBeVisible();
 });
 
-test('areas that were asked for by name stay when the phone finds its place late', async ({
+test('a late location of the phone does not replace the areas found by name', async ({
   app,
   page,
   service,
@@ -93,7 +93,7 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
   await expect(field).toHaveValue('');
 
-  // A word that was never searched for doesn't stand above other places; one typed since does.
+  // Finding areas by location clears text that was not searched for, but keeps text typed since.
   await field.fill('제주');
   await press(page, '현재 위치로 찾기');
   await found();
@@ -104,7 +104,7 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect.poll(() => service.requests('GET /accounts/area')).toHaveLength(4);
   await expect(field).toHaveValue('제주');
 
-  // The areas that are there stay while the phone looks for its place, and when it finds none.
+  // The areas already found stay while the location is requested, and when that fails.
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await press(page, '현재 위치로 찾기');
   await expect(page.getByRole('progressbar')).toBeVisible();
@@ -115,7 +115,7 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
 });
 
-test('what is typed while areas are searched stays, and the last name asked for is found', async ({
+test('text typed during an area search is kept, and only the last search counts', async ({
   app,
   page,
   service,
@@ -149,7 +149,7 @@ test('what is typed while areas are searched stays, and the last name asked for 
   await expect(page.getByText('우이동')).toBeVisible();
 });
 
-test('whoever does not tell the place finds areas by name, if need be at the second try', async ({
+test('without location permission areas can be found by name, and a failed search can be retried', async ({
   app,
   page,
   service,
@@ -167,7 +167,7 @@ test('whoever does not tell the place finds areas by name, if need be at the sec
   await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
 });
 
-test('without a usable key the app looks for no areas near the phone, and says so', async ({
+test('without a valid encryption key the app sends no location and shows an error', async ({
   app,
   page,
   service,
@@ -179,7 +179,7 @@ test('without a usable key the app looks for no areas near the phone, and says s
   expect(service.requests('GET /accounts/area')).toEqual([]);
 });
 
-test('a new member whose sign-up was done but not answered comes in with a new code', async ({
+test('a new member whose sign-up response was lost signs in with a new code', async ({
   app,
   page,
   service,
@@ -198,24 +198,31 @@ test('a new member whose sign-up was done but not answered comes in with a new c
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
   await app.screenshot('sign-up-new-code');
   await page.getByRole('button', { name: '인증 문자 받기' }).click();
-  // Until the answer is there, the last code counts.
+  // Until the response arrives, the previous code is valid.
   await expect(page.getByRole('button', { name: /다시 받기/ })).toBeVisible();
   await confirmCode(page, service.code(1055558888));
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('a number that the phone fills in with its country is kept whole', async ({ app, page }) => {
+test('a phone number that is filled in with its country code is accepted', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await press(page, '전화번호로 시작하기');
   const phone = page.getByPlaceholder('전화번호를 입력해주세요');
   await phone.fill('+82 10-5555-6666');
   await expect(phone).toHaveValue('010 5555 6666');
-  // One digit too many changes nothing.
+  // An additional digit is ignored.
   await phone.press('7');
   await expect(phone).toHaveValue('010 5555 6666');
 });
 
-test('a new member is known by the number that got the code', async ({ app, page, service }) => {
+test('a new member is registered with the number that received the code', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   await app.open();
   await askForCode(page, '01055557777');
@@ -231,7 +238,7 @@ test('a new member is known by the number that got the code', async ({ app, page
   expect(signUp?.body).toMatchObject({ username: 1055557777 });
 });
 
-test('whoever turns back from a dead connection can ask for a code again', async ({
+test('a code can be requested again after going back from a request without an answer', async ({
   app,
   page,
   service,
@@ -246,7 +253,7 @@ test('whoever turns back from a dead connection can ask for a code again', async
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
 });
 
-test('without a connection every step of a sign-up says that it failed, and waits', async ({
+test('without a connection every step of the sign-up shows an error and can be retried', async ({
   app,
   context,
   page,
@@ -285,7 +292,7 @@ test('without a connection every step of a sign-up says that it failed, and wait
   await expect(control(page, '스토어', 'tab')).toBeVisible();
 });
 
-test('whoever signs in before the rest of the app could be loaded gets it as soon as it can', async ({
+test('after signing in, the app retries loading the rest of its code until it succeeds', async ({
   app,
   page,
   service,
@@ -301,7 +308,7 @@ test('whoever signs in before the rest of the app could be loaded gets it as soo
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('a link waits for the sign-in, and the first launch explains the permissions once', async ({
+test('a link opens after signing in, and the permission notice is shown only at the first launch', async ({
   app,
   page,
   service,
@@ -316,7 +323,7 @@ test('a link waits for the sign-in, and the first launch explains the permission
   const notice = page.getByText('접근 권한 설정 안내');
   await expect(notice).toBeVisible();
   await app.screenshot('permission-notice');
-  // A small phone has little room for what is told meanwhile.
+  // On a small phone the toast must fit above the notice's button.
   service.next('POST /accounts/users/:id/follow', { status: 500, times: 2 });
   await control(page, '+ 팔로우').dispatchEvent('click');
   const toast = page.getByRole('alert').filter({ hasText: '실패하였습니다' });
@@ -333,7 +340,7 @@ test('a link waits for the sign-in, and the first launch explains the permission
   await expect(notice).toBeHidden();
 });
 
-test('a link that comes while somebody signs in waits, too', async ({ app, page, service }) => {
+test('a link that arrives during the sign-in opens after it', async ({ app, page, service }) => {
   await app.open();
   await askForCode(page, phoneOf(service, 1));
   await app.link('duzuvarirared://goods/12');
@@ -341,7 +348,7 @@ test('a link that comes while somebody signs in waits, too', async ({ app, page,
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
 });
 
-test('the first launch explains the permissions before a banner greets', async ({
+test('the first launch shows the permission notice before the welcome banner', async ({
   app,
   page,
   service,
@@ -355,11 +362,7 @@ test('the first launch explains the permissions before a banner greets', async (
   await expect(never).toBeVisible();
 });
 
-test('a code is refused when it is wrong, and when it is too old', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a wrong code and an expired code are refused', async ({ app, page, service }) => {
   app.allowErrors();
   await page.clock.install();
   await app.open();
@@ -380,14 +383,14 @@ test('a code is refused when it is wrong, and when it is too old', async ({
   await confirmCode(page, code);
   await expect(retry).toBeVisible();
 
-  // A new one opens the door.
+  // A new code is accepted.
   await page.getByRole('button', { name: '인증 문자 받기' }).click();
   await expect(page.getByPlaceholder('인증 번호를 입력해주세요')).toHaveValue('');
   await confirmCode(page, service.code(Number(phone)));
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('nobody comes in with an account that is closed, and another member can', async ({
+test('members with a suspended or deleted account can not sign in, others still can', async ({
   app,
   page,
   service,
@@ -408,7 +411,7 @@ test('nobody comes in with an account that is closed, and another member can', a
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('the next member of the same phone finds nothing of the last one', async ({
+test('after a suspension, the next member on the same phone finds no data of the previous one', async ({
   app,
   page,
   service,
@@ -416,18 +419,18 @@ test('the next member of the same phone finds nothing of the last one', async ({
   app.allowErrors();
   await app.openAs(1);
   await expect(page.getByTestId('home')).toBeVisible();
-  // An administrator ends the session.
-  // The app is closed then, so that no request of its own gets to know it first.
+  // An administrator suspends the account while the app is closed, so that the next start is the
+  // first to find out.
   await app.open('/pages/event');
   service.world.member(1).blockCode = 55501;
   await app.open();
-  // The splash has gone before the reason is told.
+  // The reason is shown after the splash.
   const start = page.getByRole('button', { name: '전화번호로 시작하기' });
   await start.click({ trial: true });
   await page.waitForTimeout(1_200);
   const reason = page.getByRole('alert');
   await expect(reason).toHaveText('관리자에 의해 계정 이용이 정지되었습니다');
-  // Once it has come up, it leaves the way in free.
+  // Once it has slid in, the toast does not cover the button to sign in.
   const gap = async () => {
     const [above, below] = [await reason.boundingBox(), await start.boundingBox()];
     return above && below ? below.y - above.y - above.height : -1;
@@ -441,7 +444,7 @@ test('the next member of the same phone finds nothing of the last one', async ({
     service.world.rooms.find((room) => room.id === id)?.members.has(4);
   const chats = () =>
     page.evaluate(() => sessionStorage.getItem('_quarel_messageRoomList') ?? '[]');
-  // Long lists are written now and then.
+  // Long lists are saved with a delay.
   const isWritten = async () => JSON.parse(await chats()).length > 0;
   await expect.poll(isWritten).toBe(true);
   const foreign = JSON.parse(await chats()).filter(({ id }: { id: number }) => !isTheirs(id));

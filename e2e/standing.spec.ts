@@ -2,9 +2,10 @@ import { expect, test } from './lib/fixtures';
 import { delayResponses, recordLayoutShifts } from './lib/layoutShifts';
 import { control, expectText, home, linkTo, press } from './lib/screen';
 
-// What has been drawn stays where it is, however late and in whatever order the service answers.
+// Checks that content does not move after it was drawn (layout shift), however late and out of
+// order the responses arrive.
 
-test('the home stands still from its first picture', async ({ app, page, service }) => {
+test('the home has no layout shifts', async ({ app, page, service }) => {
   delayResponses(service, 'GET /v3/*');
   const moves = await recordLayoutShifts(page, service, async () => {
     await app.openAs();
@@ -20,7 +21,7 @@ const tabs: [name: string, tab: string | RegExp, last: string | RegExp][] = [
   ['the own profile', '마이', '등록한 상품'],
 ];
 for (const [name, tab, last] of tabs) {
-  test(`${name} stands still from its first picture`, async ({ app, page, service }) => {
+  test(`${name} has no layout shifts`, async ({ app, page, service }) => {
     await app.openAs();
     await home(page).click({ trial: true });
     delayResponses(service);
@@ -32,11 +33,7 @@ for (const [name, tab, last] of tabs) {
   });
 }
 
-test("somebody else's profile stands still from its first picture", async ({
-  app,
-  page,
-  service,
-}) => {
+test("another member's profile has no layout shifts", async ({ app, page, service }) => {
   await app.openAs();
   await home(page).click({ trial: true });
   delayResponses(service);
@@ -48,7 +45,7 @@ test("somebody else's profile stands still from its first picture", async ({
 });
 
 for (const tab of [/^등록한 상품 [1-9]/, /^취소\/환불 [1-9]/]) {
-  test(`the tabs of the own products stand still, with their numbers: ${tab}`, async ({
+  test(`the tabs of the own products have no layout shifts when their counts load: ${tab}`, async ({
     app,
     page,
     service,
@@ -64,7 +61,7 @@ for (const tab of [/^등록한 상품 [1-9]/, /^취소\/환불 [1-9]/]) {
   });
 }
 
-test('the own profile stands still also when its banners have gone or come since', async ({
+test('the own profile has no layout shifts when banners disappeared or appeared since the last visit', async ({
   app,
   page,
   service,
@@ -80,7 +77,7 @@ test('the own profile stands still also when its banners have gone or come since
   const banners = page.locator('#profile').getByTestId('banners');
   await app.openAs();
   await home(page).click({ trial: true });
-  // Those of the home, and the one that greets.
+  // Waits for the banners of the home and the welcome banner.
   await expect.poll(() => service.requests('GET /v3/banners').length).toBe(2);
   service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300 });
   expect(await recordLayoutShifts(page, service, openOwn)).toEqual([]);

@@ -7,7 +7,11 @@ test.use({ hasSplash: true });
 
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-test('the app waits for a service that is down', async ({ app, page, service }) => {
+test('the app retries its start while the service is unavailable', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   service.next('GET /v3/app/config', { status: 503 });
   await app.openAs();
@@ -15,7 +19,7 @@ test('the app waits for a service that is down', async ({ app, page, service }) 
   expect(service.requests('GET /v3/app/config').length).toBeGreaterThan(1);
 });
 
-test('the home stands before much has run', async ({ app, page }) => {
+test('the home appears after running at most 700 modules', async ({ app, page }) => {
   await page.addInitScript(countModules);
   await app.openAs();
   await expect(page.getByTestId('home')).toBeVisible();
@@ -24,7 +28,7 @@ test('the home stands before much has run', async ({ app, page }) => {
   expect(started).toBeLessThanOrEqual(700);
 });
 
-test('the splash says when the service gives no answer, and the app opens as soon as it does', async ({
+test('the splash reports a missing response, and the app opens once it arrives', async ({
   app,
   page,
   service,
@@ -38,16 +42,16 @@ test('the splash says when the service gives no answer, and the app opens as soo
   await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeHidden();
 });
 
-test('whoever goes on after a day of sleep finds everything, at the first tap', async ({
+test('the first tap after a day in the background works although the session has expired', async ({
   app,
   page,
   service,
 }) => {
   await page.clock.install();
   await app.openAs();
-  // The splash has gone.
+  // Waits for the end of the splash.
   await home(page).click({ trial: true });
-  // What is on its way just then comes too late.
+  // Requests in flight at that moment fail with an expired token.
   app.allowErrors();
   const day = 25 * 3_600_000;
   service.clock.move(day);
@@ -56,7 +60,7 @@ test('whoever goes on after a day of sleep finds everything, at the first tap', 
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
 });
 
-test('a record that nobody can draw breaks its own tab alone, until it is whole again', async ({
+test('an invalid record breaks only its own tab, which can be retried', async ({
   app,
   page,
   service,
@@ -76,9 +80,9 @@ test('a record that nobody can draw breaks its own tab alone, until it is whole 
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
 });
 
-test('a version that is too old can only be updated', async ({ app, page, service }) => {
+test('an outdated version only shows the notice to update', async ({ app, page, service }) => {
   await app.openAs();
-  // A banner waits too, and must not lie over the notice.
+  // The welcome banner is due as well, and must not cover the notice.
   await page.evaluate(() => sessionStorage.removeItem('_quarel_neverSeeFrontBannerIds'));
   service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9_900 }) });
   await page.reload();
@@ -92,7 +96,7 @@ test('a version that is too old can only be updated', async ({ app, page, servic
   await expect(notice).toBeVisible();
 });
 
-test('a banner leads into the app, and never greets again when it is told so', async ({
+test('the welcome banner links into the app, and can be hidden for good', async ({
   app,
   page,
   service,
@@ -106,7 +110,7 @@ test('a banner leads into the app, and never greets again when it is told so', a
   );
   await app.openAs();
   await page.getByRole('link', { name: banner.title }).click();
-  // The banner's own way out may still be fading.
+  // Waits until the banner's own close button has faded out.
   await page.getByLabel('닫기', { exact: true }).click({ trial: true });
   await page.frameLocator('iframe').getByRole('link', { name: 'Store' }).click();
   await page.locator('#store').getByRole('link').first().click({ trial: true });
@@ -131,7 +135,10 @@ test.describe('links', () => {
   ] as const;
 
   for (const [target, name] of links) {
-    test(`one to ${target} opens its screen, cold and warm`, async ({ app, page }) => {
+    test(`a link to ${target} opens its screen, at the start and in the running app`, async ({
+      app,
+      page,
+    }) => {
       const screen = title(page, name).or(page.getByPlaceholder(name)).first();
       await app.openAs(1, linkTo(target));
       await expect(screen).toBeVisible();
@@ -142,7 +149,7 @@ test.describe('links', () => {
     });
   }
 
-  test('the way back from one leads to the tab that was open', async ({ app, page }) => {
+  test('going back from a link returns to the tab that was open', async ({ app, page }) => {
     await app.openAs();
     await press(page, '스토어', 'tab');
     await app.link('duzuvarirared://goods/12');
@@ -152,7 +159,7 @@ test.describe('links', () => {
     await expect(title(page, '판매자 정보')).toBeHidden();
   });
 
-  test('one to a list leads to its tab with the filter', async ({ app, page, service }) => {
+  test('a link to a list opens its tab with the filter', async ({ app, page, service }) => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();
     await app.link('duzuvarirared://secondlist?type=second&activity=2');
@@ -164,7 +171,7 @@ test.describe('links', () => {
     await expect(control(page, '스키/보드', 'tab')).toBeInViewport({ ratio: 1 });
   });
 
-  test('one that leads nowhere leaves the app where it is', async ({ app, page }) => {
+  test('an invalid link leaves the app on its screen', async ({ app, page }) => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();
     await app.link('duzuvarirared://nowhere/%E0%A4%A');

@@ -11,14 +11,14 @@ async function openStore(page: Page) {
   await expect(cards(page).first()).toBeVisible();
 }
 
-test('somebody finds a used two-person tent near home, the cheapest first, and keeps it', async ({
+test('a member filters used tents nearby, sorts them by price and likes one', async ({
   app,
   page,
   service,
 }) => {
   const tents = service.world.products.filter(({ title }) => title.includes('2인용'));
   const member = service.world.member(1);
-  // They have looked at all of them before, so the home shows them as well.
+  // The member has viewed all of these, so the home shows them among the recent products.
   member.viewed.unshift(...tents.map(({ id }) => id));
   await app.openAs();
   await openStore(page);
@@ -66,7 +66,7 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
   await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
 });
 
-test('a like in a pushed list shows there, and taken back it leaves every count right', async ({
+test('a like in a list opened from the home updates that list, and undoing it restores every count', async ({
   app,
   page,
 }) => {
@@ -76,7 +76,7 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   const before = await first('#store').innerText();
   await press(page, '홈', 'tab');
   const latest = page.getByRole('link', { name: '방금 올라온 상품', exact: true });
-  // Sections are drawn when they come near.
+  // Sections of the home are rendered only when the user scrolls near them.
   await expect(page.getByRole('link', { name: /^함께할 크루/ })).toHaveCount(0);
   await page.getByTestId('home').hover();
   await expect(async () => {
@@ -97,7 +97,7 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   expect(await first('#store').innerText()).toBe(before);
 });
 
-test('a filter stays while one looks at another tab', async ({ app, page, service }) => {
+test('a filter is kept while another tab is visited', async ({ app, page, service }) => {
   await app.openAs();
   const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
   await openTab('스토어');
@@ -110,7 +110,7 @@ test('a filter stays while one looks at another tab', async ({ app, page, servic
   expect(service.requests(asked).at(-1)?.query.activity_id).toBe('1');
 });
 
-test('the Tab key leads through the bars over an endless list before its rows', async ({
+test('the Tab key reaches the toolbar above an endless list before its rows', async ({
   app,
   page,
 }) => {
@@ -127,7 +127,7 @@ test('the Tab key leads through the bars over an endless list before its rows', 
   }
 });
 
-test('what a list shows where its bars were can be touched', async ({ app, page }) => {
+test('rows can be tapped where the hidden toolbar was', async ({ app, page }) => {
   await app.openAs();
   for (const [tab, id] of [
     ['스토어', '#store'],
@@ -142,7 +142,7 @@ test('what a list shows where its bars were can be touched', async ({ app, page 
   }
 });
 
-test('only the last of several quick filters counts', async ({ app, page, service }) => {
+test('only the last of several quickly chosen filters counts', async ({ app, page, service }) => {
   app.allowErrors();
   await app.openAs();
   await openStore(page);
@@ -158,7 +158,7 @@ test('only the last of several quick filters counts', async ({ app, page, servic
   await expect(cards(page).first()).toHaveAttribute('aria-label', shown ?? '');
 });
 
-test('a pull without network fails once, and works again with it', async ({
+test('refreshing without a network shows one error, and works again once online', async ({
   app,
   context,
   page,
@@ -179,7 +179,7 @@ test('a pull without network fails once, and works again with it', async ({
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 });
 
-test('a filter that fails says so and claims nothing; a tap or a pull tries again', async ({
+test('a failed filter shows an error instead of an empty state, and can be retried by tap or pull', async ({
   app,
   page,
   service,
@@ -207,7 +207,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   await again.click();
   await expect(cards(page).first()).toBeVisible();
 
-  // Where another button floats over the list it leaves this one free, also on a small phone.
+  // The retry button does not overlap the floating button, also on a small phone.
   await page.setViewportSize({ width: 320, height: 568 });
   service.next(asked, { status: 500 });
   await press(page, '홈', 'tab');
@@ -220,7 +220,11 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   await expect(page.locator('#products').getByRole('link').first()).toBeVisible();
 });
 
-test('the list goes on to its end, also past an error', async ({ app, page, service }) => {
+test('the list loads page by page to its end, also after an error', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
   let last: { next: string; results: { title: string }[] } | undefined;
   page.on('response', async (response) => {
@@ -239,7 +243,7 @@ test('the list goes on to its end, also past an error', async ({ app, page, serv
   await scrollTo('bottom');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await scrollTo('top');
-  // The list has to notice that its end was left.
+  // The next page is only retried after the list has been away from its end.
   await expect(cards(page).first()).toBeInViewport();
   await expect(async () => {
     await scrollTo('bottom');
@@ -251,7 +255,7 @@ test('the list goes on to its end, also past an error', async ({ app, page, serv
   }).toPass();
 });
 
-test('a product that comes again with the next page leaves no hole', async ({ app, page }) => {
+test('a product that the next page repeats leaves no gap in the grid', async ({ app, page }) => {
   let again: object | undefined;
   await page.route('**/v3/stores/products?*', async (route) => {
     const response = await route.fetch();
@@ -273,11 +277,11 @@ test('a product that comes again with the next page leaves no hole', async ({ ap
   await page.waitForTimeout(300);
   const top = async (name: string) => (await page.getByRole('link', { name }).boundingBox())?.y;
   expect(await top('오른쪽 텐트')).toBe(await top('왼쪽 텐트'));
-  // The next page may still be on its way.
+  // Another page may still be loading.
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
-test('a finger that pushes on at the end brings the page that failed', async ({
+test('swiping on at the end of the list retries the page that failed', async ({
   app,
   page,
   service,
@@ -297,7 +301,7 @@ test('a finger that pushes on at the end brings the page that failed', async ({
   await expect.poll(height).toBeGreaterThan(before);
 });
 
-test('the store stands as it was left when a product is closed', async ({ app, page }) => {
+test('the store keeps its scroll position while a product is open', async ({ app, page }) => {
   await app.openAs();
   await openStore(page);
   const first = cards(page).first();
@@ -310,7 +314,7 @@ test('the store stands as it was left when a product is closed', async ({ app, p
   expect(await first.boundingBox()).toEqual(place);
 });
 
-test('whom the user blocks is gone from a list in another tab, which asks for nothing meanwhile', async ({
+test('products of a blocked member disappear from a list in another tab without a reload', async ({
   app,
   page,
   service,

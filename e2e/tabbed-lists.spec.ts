@@ -5,7 +5,7 @@ import { swipe } from './lib/gestures';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const tabs = (page: Page) => page.getByRole('tablist');
 
-/** The rows that can be seen below the tabs, and how far below them. */
+/** The rows that are visible below the tabs, with their distance from the tabs. */
 const rowsInSight = (page: Page) =>
   page.evaluate(() => {
     const edge = document.querySelector('[role=tablist]')?.getBoundingClientRect().bottom ?? 0;
@@ -17,7 +17,7 @@ const rowsInSight = (page: Page) =>
       .sort((one, other) => one.below - other.below);
   });
 
-/** A finger moves a list up by so many points and lets go; the list comes to rest. */
+/** Swipes a list up by that many points and waits until it has stopped scrolling. */
 async function scroll(page: Page, list: string, points: number, stepTime?: number) {
   const rest = page.locator(`[id="${list}"]`).evaluate(
     (element) =>
@@ -34,7 +34,7 @@ test.beforeEach(async ({ app, page }) => {
   await expect(tab(page, '긴 목록 200')).toBeVisible();
 });
 
-test('a list stays where it was left while others are looked into', async ({ page }) => {
+test('a list keeps its scroll position while other tabs are visited', async ({ page }) => {
   const [first] = await rowsInSight(page);
   await scroll(page, '긴 목록', 500);
   const left = await rowsInSight(page);
@@ -47,7 +47,7 @@ test('a list stays where it was left while others are looked into', async ({ pag
 
   await swipe(page, [[350, 400]], [[40, 400]]);
   await expect(tab(page, '빈 목록')).toHaveAttribute('aria-selected', 'true');
-  // While the pages glide, a browser takes a tap as the wish to hold them.
+  // Waits until the pages have stopped: a browser uses a tap during the animation only to stop it.
   const middle = async () => {
     const { x = 0, width = 0 } = (await page.getByText('아직 아무것도 없어요').boundingBox()) ?? {};
     return Math.round(x + width / 2);
@@ -58,7 +58,7 @@ test('a list stays where it was left while others are looked into', async ({ pag
   await expect.poll(() => rowsInSight(page)).toEqual(left);
 });
 
-test('the head stands alike over every list', async ({ app, page }) => {
+test('the collapsing header has the same height above every list', async ({ app, page }) => {
   const [first] = await rowsInSight(page);
   const start = (await tabs(page).boundingBox())?.y ?? 0;
   await scroll(page, '긴 목록', 40, 60);
@@ -82,7 +82,7 @@ test('the head stands alike over every list', async ({ app, page }) => {
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(first);
 });
 
-test('a finger or a wheel on the head moves the list as well', async ({ page }) => {
+test('swiping or scrolling on the header moves the list, too', async ({ page }) => {
   const start = (await tabs(page).boundingBox())?.y ?? 0;
   const place = async () => (await tabs(page).boundingBox())?.y ?? 0;
   await swipe(page, [[200, start - 20]], [[200, start - 60]]);
@@ -92,7 +92,7 @@ test('a finger or a wheel on the head moves the list as well', async ({ page }) 
   await expect.poll(place).toBe(start);
 });
 
-test('a page opens at any of its tabs', async ({ app, page }) => {
+test('a page can open on any of its tabs', async ({ app, page }) => {
   await app.open('/?gallery=TabbedLists&tab=1');
   await expect.poll(() => rowsInSight(page)).toHaveLength(3);
   await expect(tab(page, '짧은 목록')).toHaveAttribute('aria-selected', 'true');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press } from './lib/screen';
 
-/** The names of the controls on the screen that a finger would miss. */
+/** The visible controls that are smaller than 44 points, with their size. */
 function smallControls(page: Page): Promise<string[]> {
   return page.evaluate(() => {
     const least = 44;
@@ -25,7 +25,7 @@ function smallControls(page: Page): Promise<string[]> {
   });
 }
 
-test('a finger finds every control of the home and the store', async ({ app, page }) => {
+test('every control of the home and the store is large enough to tap', async ({ app, page }) => {
   await app.openAs();
   await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
@@ -34,7 +34,7 @@ test('a finger finds every control of the home and the store', async ({ app, pag
   expect(await smallControls(page)).toEqual([]);
 });
 
-/** The way back, and the buttons beside it that would take each other's touches. */
+/** The position of the back button, and the pairs of header buttons whose touch areas overlap. */
 const header = (page: Page) =>
   page.evaluate(() => {
     const shown = [...document.querySelectorAll('[role=button]')].filter((button) => {
@@ -54,7 +54,7 @@ const header = (page: Page) =>
     return { back: back && [back.x, back.y], clash };
   });
 
-test('a title stands in the middle, whatever is beside it', async ({ app, page, service }) => {
+test('a title is centred, whatever buttons are beside it', async ({ app, page, service }) => {
   const isInMiddle = () =>
     expect
       .poll(async () => {
@@ -74,7 +74,7 @@ test('a title stands in the middle, whatever is beside it', async ({ app, page, 
   await isInMiddle();
 });
 
-test('the way back stands in one place, with room for every finger beside it', async ({
+test('the back button is at the same place on every screen, and no touch areas overlap', async ({
   app,
   page,
   service,

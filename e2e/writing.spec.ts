@@ -18,7 +18,7 @@ const pick = (page: Page, files: PickedFile[]) => pickFiles(page, '사진/영상
 
 const UPRIGHT = 1;
 
-/** The photo as a camera by the river writes it. */
+/** Adds the metadata of a camera to a photo, with a position near the river. */
 function located({ buffer, ...file }: PickedFile): PickedFile {
   const metadata = Buffer.concat([Buffer.from('Exif\0\0'), cameraMetadata(true)]);
   metadata[6 + 18] = UPRIGHT;
@@ -41,7 +41,7 @@ async function fillIn(page: Page, files: PickedFile[]) {
   );
 }
 
-test('a post with photos gets another cover, and stands in the list and on the map', async ({
+test('a post with photos appears in the list and on the map, and can get another cover', async ({
   app,
   page,
   service,
@@ -54,7 +54,7 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await app.screenshot('writing-empty');
   const [first, ...others] = await tentPhotos(page, service, 3);
   await expect(tile(page, '성수 볼더링 센터')).toBeVisible();
-  // Its place is still looked for when the others come.
+  // The places near the first photo are still loading when the others are added.
   service.next('GET /v3/searches/locations', { hold: true });
   await fillIn(page, [located(first as PickedFile)]);
   await pick(page, others);
@@ -90,7 +90,11 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await app.screenshot('writing-map');
 });
 
-test('a post for the members of a crew opens in that crew', async ({ app, page, service }) => {
+test('a post for the members of a crew is published in that crew', async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs();
   await openPost(page);
   await press(page, '전체 게시글');
@@ -115,7 +119,7 @@ test('a post for the members of a crew opens in that crew', async ({ app, page, 
   expect(post).toMatchObject({ crewId: crew.id, is_private: true });
 });
 
-test('a post for a crew that its writer has lost can be for everybody', async ({
+test('a post for a crew that the writer no longer belongs to can be published for everybody', async ({
   app,
   page,
   service,
@@ -123,7 +127,7 @@ test('a post for a crew that its writer has lost can be for everybody', async ({
   app.allowErrors();
   const crew = service.world.crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1);
   await app.openAs(1, linkTo(`crew/${crew?.id}`));
-  // The home below has such a button, too.
+  // Waits for the crew's page, since the home below has a button with the same name.
   await expect(control(page, '멤버 초대', 'link')).toBeVisible();
   await press(page, '글쓰기');
   await press(page, /^게시글 등록하기/);
@@ -139,7 +143,7 @@ test('a post for a crew that its writer has lost can be for everybody', async ({
   expect(written(service).map(({ crewId }) => crewId)).toEqual([undefined]);
 });
 
-test('ten photos and videos over a network that breaks off make one post', async ({
+test('ten photos and videos sent over an unreliable network create one post', async ({
   app,
   page,
   service,
@@ -155,7 +159,7 @@ test('ten photos and videos over a network that breaks off make one post', async
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(written(service)).toEqual([]);
 
-  // The post is made, but nobody hears of it, nor can ask.
+  // The post is created, but the response is lost and the check after it fails.
   let isOffline = false;
   await page.route('**/v3/boards', async (route) => {
     await route.fetch();
@@ -171,7 +175,8 @@ test('ten photos and videos over a network that breaks off make one post', async
   expect(written(service)).toHaveLength(1);
   await expect(content(page)).toHaveValue(TEXT);
 
-  // It is found and edited, which gives it other pictures, and again nobody hears of it, twice.
+  // The app finds the post and edits it with the new order of photos; two of these responses are
+  // lost, too.
   isOffline = false;
   const losesAnswer = async (route: Route) => {
     await route.fetch();
@@ -189,7 +194,7 @@ test('ten photos and videos over a network that breaks off make one post', async
   expect(post?.medias.map(({ media_type }) => media_type)).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 0, 1]);
 });
 
-test('a text whose answer was lost is one post, though it has no photo to be known by', async ({
+test('a post without photos whose response was lost is created once', async ({
   app,
   page,
   service,
@@ -207,11 +212,7 @@ test('a text whose answer was lost is one post, though it has no photo to be kno
   expect(written(service)).toHaveLength(1);
 });
 
-test('closing while the photos are on their way leaves nothing behind', async ({
-  app,
-  page,
-  service,
-}) => {
+test('closing the form during the photo upload creates no post', async ({ app, page, service }) => {
   await app.openAs();
   await openPost(page);
   await fillIn(page, await tentPhotos(page, service, 1));
@@ -232,7 +233,7 @@ for (const [end, fault, text] of [
   ['published', { isDone: true }, /등록이 완료되었습니다/],
   ['refused', {}, '실패하였습니다'],
 ] as const) {
-  test(`whoever closes the form while the post is on its way hears that it was ${end}`, async ({
+  test(`a writer who closes the form while the post is being sent is told that it was ${end}`, async ({
     app,
     page,
     service,
@@ -253,7 +254,7 @@ for (const [end, fault, text] of [
   });
 }
 
-test('what can not be sent is said, and the form keeps everything', async ({
+test('files that can not be sent are reported, and the form keeps its content', async ({
   app,
   page,
   service,
@@ -272,13 +273,13 @@ test('what can not be sent is said, and the form keeps everything', async ({
   await press(page, '확인');
   await expect(page.getByRole('button', { name: /삭제$/ })).toHaveCount(2);
 
-  // An id too few.
+  // The response has one id too few.
   service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
   await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(page.getByText('실패하였습니다')).toBeHidden();
 
-  // The second photo is deleted from the phone.
+  // The second photo no longer exists on the phone.
   await tile(page, '사진 2')
     .locator('img')
     .evaluate((image) => URL.revokeObjectURL((image as HTMLImageElement).src));
@@ -292,7 +293,11 @@ test('what can not be sent is said, and the form keeps everything', async ({
   expect(written(service)).toHaveLength(1);
 });
 
-test('a post that is opened over a form gets a form of its own', async ({ app, page, service }) => {
+test('editing a post that was opened above a form opens a separate form', async ({
+  app,
+  page,
+  service,
+}) => {
   const [one, other] = service.world.posts.filter(
     ({ crewId, activity_stats }) => !crewId && !activity_stats,
   );
