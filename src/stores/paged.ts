@@ -4,6 +4,8 @@ import { getCursor } from '@/api/paging';
 import type { CursorPage } from '@/records';
 import type { FieldOf, RequestOptions } from './requests';
 
+// Pagination for lists in stores. `usePagedList` is the same for screens.
+
 export type Query = RequestConfig['params'];
 
 /** An endpoint that responds with pages, with its ids already filled in. */
