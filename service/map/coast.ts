@@ -2,15 +2,15 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { merge, mesh } from 'topojson-client';
 import type { GeometryCollection, MultiPolygon, Polygon, Topology } from 'topojson-specification';
-import { chanceAt, type Spot, spotAt } from './field';
+import { randomAt, type Spot, spotAt } from './geometry';
 
 type Countries = Topology<{ countries: GeometryCollection }>;
 
-/** Korea, and what lies around it. */
+/** South and North Korea, Japan, China and Russia, by their ISO numbers. */
 const shown = ['410', '408', '392', '156', '643'];
 const [west, east, south, north] = [117, 138, 28, 45];
 
-/** Outlines of the land, each closed, and the line between the two halves of Korea. */
+/** Closed outlines of the land, and the border between South and North Korea. */
 function read() {
   const file = join(__dirname, '..', '..', 'node_modules', 'world-atlas', 'countries-10m.json');
   const atlas: Countries = JSON.parse(readFileSync(file, 'utf8'));
@@ -31,7 +31,7 @@ function read() {
   };
 }
 
-/** Leaves out what lies far away: points beyond a side move onto it. */
+/** Clips an outline to the area around Korea. */
 function cut(ring: number[][]): number[][] {
   const moved = ring.map(([longitude = 0, latitude = 0]) => [
     Math.min(east, Math.max(west, longitude)),
@@ -53,12 +53,15 @@ export const coasts = () => {
   return known;
 };
 
-/** Puts bays and headlands into a straight stretch of coast, the same ones from both its ends. */
+/**
+ * Adds bays and headlands to a straight stretch of coast by moving its middle sideways, again and
+ * again for each half. They are the same in whichever direction the coast is drawn.
+ */
 export function roughen(from: Spot, to: Spot, shortest: number, add: (spot: Spot) => void): void {
   const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
   const length = Math.hypot(dx, dy);
   if (length > shortest && length < 40) {
-    const chance = chanceAt(
+    const chance = randomAt(
       Math.round((from[0] + to[0]) * 1e4),
       Math.round((from[1] + to[1]) * 1e4),
     );

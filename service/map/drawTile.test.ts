@@ -1,7 +1,7 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, it } from 'vitest';
 import { drawTile, TILE } from './drawTile';
-import { scaleAt, spotAt } from './field';
+import { scaleAt, spotAt } from './geometry';
 
 const at = (zoom: number, latitude: number, longitude: number) =>
   spotAt(latitude, longitude).map((place) => (place * scaleAt(zoom, TILE)) / TILE);

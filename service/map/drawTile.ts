@@ -1,5 +1,5 @@
 import { coasts, roughen } from './coast';
-import { type Spot, scaleAt } from './field';
+import { type Spot, scaleAt } from './geometry';
 import { drawGround } from './ground';
 import { rivers } from './korea';
 import { drawLabels } from './labels';
@@ -7,7 +7,9 @@ import { createPen } from './pen';
 import { drawRoads } from './roads';
 import { drawStreets } from './streets';
 
-/** Twice as fine as the 256 points that a tile takes on the screen. */
+/**
+ * Width of a tile in pixels. On the screen it takes 256 points, so it is sharp at double density.
+ */
 export const TILE = 512;
 
 const sea = '#b5d9ec';
@@ -15,9 +17,10 @@ const shore = '#8fbdd6';
 const river = '#a9d2e8';
 const border = '#a58fa899';
 
+/** The square that a tile shows: its north-western corner and width in kilometres. */
 export type View = {
   zoom: number;
-  /** Pixels in a kilometre. */
+  /** Pixels per kilometre. */
   scale: number;
   x: number;
   y: number;
@@ -44,7 +47,7 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
     }
   });
   drawRoads(pen, view);
-  // Whatever ran into the sea ends at the shore.
+  // The sea is drawn over the land's roads and rivers, so that they end at the shore.
   const coast = coasts().land.map((ring) => toPixels(roughened(ring, view)));
   pen.fill([[0, 0, TILE, 0, TILE, TILE, 0, TILE], ...coast], sea);
   pen.lines(coast, 1.5, shore, true);
@@ -53,7 +56,7 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
   return pen.png();
 }
 
-/** Only what is near gets its bays. */
+/** Adds bays to the coast near the tile; elsewhere they would only cost time. */
 function roughened(ring: readonly Spot[], { x, y, scale }: View): Spot[] {
   const found: Spot[] = [];
   const [reach, width, shortest] = [3, TILE / scale, 6 / scale];

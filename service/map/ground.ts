@@ -1,10 +1,10 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { View } from './drawTile';
-import { waves } from './field';
+import { valueNoise } from './geometry';
 import type { Pen } from './pen';
 import { createTerrain } from './terrain';
 
-/** Pixels between two looks at the ground; the colours between them are mixed. */
+/** Pixels between two samples of the ground; the colours between them are interpolated. */
 const STEP = 4;
 
 type Color = readonly [red: number, green: number, blue: number];
@@ -15,6 +15,7 @@ const built: Color = [236, 232, 225];
 const forest: Color = [201, 223, 180];
 const summit: Color = [179, 207, 159];
 
+/** Smoothstep: 0 below `from`, 1 above `to`, and a soft transition between them. */
 const soft = (from: number, to: number, value: number) => {
   const part = Math.min(1, Math.max(0, (value - from) / (to - from)));
   return part * part * (3 - 2 * part);
@@ -25,15 +26,15 @@ const mix = (one: Color, other: Color, share: number): Color => [
   one[2] + (other[2] - one[2]) * share,
 ];
 
-/** Paints the land: fields, forests and towns, with the light on their slopes. */
+/** Draws the land: fields, forests and towns, with shaded slopes. */
 export function drawGround({ context, size }: Pen, view: View): void {
   const columns = size / STEP + 2;
-  const looks = createCanvas(columns, columns);
-  const pixels = looks.getContext('2d');
+  const samples = createCanvas(columns, columns);
+  const pixels = samples.getContext('2d');
   const data = pixels.createImageData(columns, columns);
   data.data.set(colorsIn(view, columns));
   pixels.putImageData(data, 0, 0);
-  context.drawImage(looks, -STEP / 2, -STEP / 2, columns * STEP, columns * STEP);
+  context.drawImage(samples, -STEP / 2, -STEP / 2, columns * STEP, columns * STEP);
 }
 
 function colorsIn({ x, y, scale, zoom }: View, columns: number): Uint8ClampedArray {
@@ -41,7 +42,8 @@ function colorsIn({ x, y, scale, zoom }: View, columns: number): Uint8ClampedArr
   const terrain = createTerrain({ x, y, width: columns * unit }, 2.5 * unit);
   const strength = (zoom < 9 ? 0.18 : zoom < 11 ? 0.16 : 0.3) / unit;
   const colors = new Uint8ClampedArray(columns * columns * 4);
-  // Light falls from the north-west, so each slope is seen against the looks above and before it.
+  // Hillshading: the light comes from the north-west, so a sample is compared with those to its
+  // north and west.
   let above = new Float32Array(columns + 1);
   for (let row = -1; row < columns; row += 1) {
     const heights = new Float32Array(columns + 1);
@@ -56,7 +58,7 @@ function colorsIn({ x, y, scale, zoom }: View, columns: number): Uint8ClampedArr
       const slope = 2 * height - (heights[column] as number) - (above[column + 1] as number);
       const relief = soft(0.08, 0.36, hills);
       const light = 1 + relief * Math.max(-0.2, Math.min(0.13, slope * strength));
-      const open = mix(field, meadow, soft(0.4, 0.6, waves(atX / 2.3, atY / 2.3)));
+      const open = mix(field, meadow, soft(0.4, 0.6, valueNoise(atX / 2.3, atY / 2.3)));
       const lived = mix(open, built, soft(0.22, 0.3, density));
       const color = mix(mix(lived, forest, soft(0.3, 0.36, hills)), summit, soft(0.5, 1, hills));
       colors.set(

@@ -1,6 +1,6 @@
-import { bend, type Spot, smooth, spotAt } from './field';
+import { type Spot, smoothCurve, spotAt, warp } from './geometry';
 
-/** "37.53,127.31 37.52,127.28": latitudes and longitudes along a line. */
+/** Reads "37.53,127.31 37.52,127.28": latitudes and longitudes along a line. */
 const spots = (text: string): Spot[] =>
   text.split(' ').map((pair) => {
     const [latitude = 0, longitude = 0] = pair.split(',').map(Number);
@@ -9,7 +9,7 @@ const spots = (text: string): Spot[] =>
 
 type River = { name: string; width: number; line: Spot[] };
 
-/** Width in kilometres, and where they flow. */
+/** Name, width in kilometres, and course. */
 export const rivers: River[] = (
   [
     [
@@ -86,9 +86,9 @@ export const rivers: River[] = (
     ['석촌호수', 0.18, '37.5118,127.098 37.508,127.1045'],
     ['대관령 계곡', 0.02, '37.64,128.65 37.68,128.7 37.72,128.72'],
   ] as const
-).map(([name, width, line]) => ({ name, width, line: smooth(spots(line)) }));
+).map(([name, width, line]) => ({ name, width, line: smoothCurve(spots(line)) }));
 
-/** Where the mountains run, with the kilometres that they reach to both sides. */
+/** Mountain ranges: the distance in kilometres that they extend to both sides of a line. */
 export const ranges: { reach: number; line: Spot[] }[] = (
   [
     [
@@ -116,7 +116,9 @@ export const ranges: { reach: number; line: Spot[] }[] = (
 
 type Peak = { name: string; at: Spot; height: number; reach: number; park?: number };
 
-/** Name, metres, how far its slopes reach, and for a national park how far that reaches. */
+/**
+ * Name, height in metres, position, radius in kilometres, and for national parks the park's radius.
+ */
 export const peaks: Peak[] = (
   [
     ['북한산', 836, 37.6587, 126.985, 4.2, 5],
@@ -198,7 +200,10 @@ export type Town = { name: string; at: Spot; rank: number; radius: number };
 
 const radii = [0, 13, 8, 4.2, 2, 1.2];
 
-/** By rank: the capital, great cities, cities, small towns; each with its built-up radius. */
+/**
+ * One line for each rank: the capital, metropolises, cities, towns, villages. `radius` is that of
+ * the built-up area, in kilometres.
+ */
 export const towns: Town[] = [
   '서울 37.545,126.985',
   '부산 35.16,129.06 인천 37.46,126.7 대구 35.87,128.59 대전 36.35,127.385 광주 35.155,126.87 울산 35.545,129.31',
@@ -214,7 +219,7 @@ export const towns: Town[] = [
   })),
 );
 
-/** Motorways, which wind a little more than their few spots tell. */
+/** Motorways. They get additional bends, since only a few of their positions are listed. */
 export const motorways: { number: string; line: Spot[] }[] = (
   [
     [
@@ -267,5 +272,5 @@ export const motorways: { number: string; line: Spot[] }[] = (
   ] as const
 ).map(([number, line]) => ({
   number,
-  line: smooth(spots(line), 16).map((spot) => bend(spot, 5, 0.8)),
+  line: smoothCurve(spots(line), 16).map((spot) => warp(spot, 5, 0.8)),
 }));

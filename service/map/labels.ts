@@ -1,12 +1,13 @@
 import { knownAreas, places } from '../world/texts/places';
 import type { View } from './drawTile';
-import { chanceAt, type Spot, spotAt } from './field';
+import { randomAt, type Spot, spotAt } from './geometry';
 import { corner, eachBlock, MAIN, quarterOf, ROAD } from './grid';
 import { peaks, rivers, towns } from './korea';
 import { type Pen, textWidth } from './pen';
 import { createTerrain } from './terrain';
 
 type Style = { size: number; color: string; mark?: 'peak' | 'dot' };
+/** Shown at the zoom levels `from` to `to`. */
 type Label = { text: string; at: Spot; from: number; to: number; style: Style };
 
 const ink = '#3d4347';
@@ -31,10 +32,14 @@ const styles = {
 } satisfies Record<string, Style>;
 
 const label = (text: string, at: Spot, from: number, to: number, style: Style): Label => ({
-  ...{ text, at, from, to, style },
+  text,
+  at,
+  from,
+  to,
+  style,
 });
 
-/** The more important first: where there is no room, the later ones are left out. */
+/** The most important first: a label that would overlap an earlier one is left out. */
 const everything = (): Label[] => [
   label('동해', spotAt(37.6, 130.2), 5, 9, styles.sea),
   label('서해', spotAt(36.4, 125.2), 5, 9, styles.sea),
@@ -80,7 +85,7 @@ const isFree = (one: Placed, others: Placed[], scale: number) =>
       Math.abs(one.at[1] - other.at[1]) * scale > (one.style.size + other.style.size) * 0.75 + 12,
   );
 
-/** Decided once for a whole zoom level, so that neighbouring tiles agree. */
+/** Placed once for the whole map of a zoom level, since a label can extend over several tiles. */
 function labelsAt({ zoom, scale }: View): Placed[] {
   const known = placed.get(zoom);
   if (known) return known;
@@ -122,7 +127,7 @@ const plants = '느티나무 은행나무 소나무 단풍 벚꽃 목련 버들 
 const named = (chance: number, ending: string) =>
   `${plants[Math.floor(chance * plants.length)]}${ending}`;
 
-/** Names of made-up main roads and parks, where nothing else is written. */
+/** Names of made-up main roads and parks, where there is room between the other labels. */
 function streetLabels(view: View): Placed[] {
   const found: Placed[] = [];
   const terrain = createTerrain(view, 1);
@@ -135,13 +140,13 @@ function streetLabels(view: View): Placed[] {
   eachBlock(view, ROAD, (column, row) => {
     const [middle, down] = [column + ROAD / 2, row + ROAD / 2];
     if (row % MAIN === 0 && column % MAIN === ROAD) {
-      add(named(chanceAt(row, 3), '로'), corner(middle, row), styles.street);
+      add(named(randomAt(row, 3), '로'), corner(middle, row), styles.street);
     }
     if (column % MAIN === 0 && row % MAIN === ROAD) {
-      add(named(chanceAt(5, column), '대로'), corner(column, down), styles.street);
+      add(named(randomAt(5, column), '대로'), corner(column, down), styles.street);
     }
     if (quarterOf(column, row) === 'park') {
-      add(named(chanceAt(column, row), '공원'), corner(middle, down), styles.garden);
+      add(named(randomAt(column, row), '공원'), corner(middle, down), styles.garden);
     }
   });
   return found;

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { createCanvas, GlobalFonts, type SKRSContext2D } from '@napi-rs/canvas';
 
-/** x, y, x, y … in pixels. */
+/** Coordinates in pixels: x, y, x, y … */
 export type Path = readonly number[];
 
 const modules = join(__dirname, '..', '..', 'node_modules');
@@ -18,7 +18,10 @@ export function textWidth(text: string, size: number): number {
   return ruler.measureText(text).width;
 }
 
-/** Draws into a square picture. What is drawn in one go shows no seam where it overlaps. */
+/**
+ * Draws into a square picture. Shapes of a single call are drawn together, so that transparent
+ * colours don't add up where they overlap.
+ */
 export function createPen(size: number) {
   const canvas = createCanvas(size, size);
   const context = canvas.getContext('2d');
@@ -38,7 +41,7 @@ export function createPen(size: number) {
   return {
     size,
     context,
-    /** An outline within another one is a hole. */
+    /** Fills closed outlines. One within another is a hole. */
     fill(paths: readonly Path[], color: string): void {
       trace(paths, true);
       context.fillStyle = color;
@@ -60,7 +63,7 @@ export function createPen(size: number) {
       context.fillStyle = color;
       context.fill();
     },
-    /** With a light edge, so that it can be read on any ground. */
+    /** Writes with a light outline, so that the text is legible on any ground. */
     write(text: string, left: number, baseline: number, height: number, color: string): void {
       setSize(context, height);
       context.lineWidth = 6;

@@ -1,17 +1,18 @@
 import type { View } from './drawTile';
-import { bend, type Spot } from './field';
+import { type Spot, warp } from './geometry';
 import { motorways, type Town, towns } from './korea';
 import type { Pen } from './pen';
 
-const far = (one: Town, other: Town) =>
+const distance = (one: Town, other: Town) =>
   Math.hypot(one.at[0] - other.at[0], one.at[1] - other.at[1]);
 
-/** From town to town, unless a third one lies on the way. */
+/** Highways between neighbouring towns, without those that would pass a third one on the way. */
 function connect(): Spot[][] {
   return towns.flatMap((from, index) =>
     towns.slice(index + 1).flatMap((to) => {
-      const length = far(from, to);
-      const isOnWay = (other: Town) => Math.max(far(from, other), far(other, to)) < length * 0.98;
+      const length = distance(from, to);
+      const isOnWay = (other: Town) =>
+        Math.max(distance(from, other), distance(other, to)) < length * 0.98;
       if (length > 60 || towns.some(isOnWay)) return [];
       const steps = Math.ceil(length / 1.5);
       return [
@@ -21,7 +22,7 @@ function connect(): Spot[][] {
             from.at[0] + (to.at[0] - from.at[0]) * part,
             from.at[1] + (to.at[1] - from.at[1]) * part,
           ];
-          return bend(straight, 7, 1.6 * Math.sin(part * Math.PI));
+          return warp(straight, 7, 1.6 * Math.sin(part * Math.PI));
         }),
       ];
     }),
@@ -33,7 +34,7 @@ export function drawRoads(pen: Pen, { zoom, scale, toPixels }: View): void {
   const draw = (lines: Spot[][], width: number, color: string) =>
     pen.lines(lines.map(toPixels), width, color);
   highways ??= connect();
-  // Within towns the streets take over.
+  // At higher zoom levels the streets are shown instead.
   if (zoom >= 8 && zoom < 14) {
     const width = Math.max(zoom < 10 ? 1.6 : 2.6, 0.03 * scale);
     if (zoom >= 10) draw(highways, width + 2.4, '#d9c79a');

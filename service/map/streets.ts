@@ -1,5 +1,5 @@
 import type { View } from './drawTile';
-import { chanceAt, type Spot } from './field';
+import { randomAt, type Spot } from './geometry';
 import { corner, eachBlock, MAIN, quarterOf, ROAD } from './grid';
 import { rivers } from './korea';
 import type { Path, Pen } from './pen';
@@ -17,7 +17,7 @@ const houseEdge = '#cbc2b3';
 
 type Lines = Record<'streets' | 'roads' | 'mains' | 'trails', Spot[][]>;
 
-/** Parks, houses and streets lie below the rivers, main roads cross them. */
+/** Draws parks, houses and streets below the rivers, and main roads above them, as bridges. */
 export function drawStreets(pen: Pen, view: View, drawRivers: () => void): void {
   const { zoom, scale, toPixels } = view;
   if (zoom < 12) {
@@ -65,19 +65,19 @@ function linesIn(view: View, terrain: Terrain): Lines {
       const line = [here, corner(nextColumn, nextRow)];
       const isMain = index % MAIN === 0;
       if (hills > 0.33) {
-        if (isMain && chanceAt(Math.floor(column / MAIN), row) < 0.5) lines.trails.push(line);
+        if (isMain && randomAt(Math.floor(column / MAIN), row) < 0.5) lines.trails.push(line);
       } else if (isMain) lines.mains.push(line);
       else if (built < 0.22) continue;
       else if (index % ROAD === 0) lines.roads.push(line);
       else if (quarterOf(column, row) === 'park') continue;
-      else if (chanceAt(column * 7 + nextColumn, row * 3 + nextRow) < 0.85)
+      else if (randomAt(column * 7 + nextColumn, row * 3 + nextRow) < 0.85)
         lines.streets.push(line);
     }
   });
   return lines;
 }
 
-/** Where houses stand within a block, from 0 to 1 across and down. */
+/** The houses of a block: left, top, right and bottom edge, as shares of the block's size. */
 const plans = {
   houses: [
     [0.14, 0.14, 0.44, 0.42],
@@ -118,7 +118,7 @@ function drawBlocks(pen: Pen, view: View, terrain: Terrain): void {
       return [between(0), between(1)];
     };
     for (const [index, [left, top, right, bottom]] of plans[quarter].entries()) {
-      if (chanceAt(column * 5 + index, row) < 0.12) continue;
+      if (randomAt(column * 5 + index, row) < 0.12) continue;
       houses.push(toPixels([at(left, top), at(right, top), at(right, bottom), at(left, bottom)]));
     }
   });

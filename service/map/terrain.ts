@@ -1,16 +1,19 @@
-import { distanceTo, type Spot, waves } from './field';
+import { distanceTo, type Spot, valueNoise } from './geometry';
 import { peaks, ranges, towns } from './korea';
 
+/** A square of the map: its north-western corner and width. */
 export type Window = { x: number; y: number; width: number };
 
+/** A bell curve: 1 in the middle, 0 from a distance of 1 on. */
 const bell = (part: number) => (part >= 1 ? 0 : (1 - part * part) ** 2);
+/** Adds two shares without exceeding 1. */
 const both = (one: number, other: number) => 1 - (1 - one) * (1 - other);
 const isNear = ({ x, y, width }: Window, [atX, atY]: Spot, reach: number) =>
   atX > x - reach && atX < x + width + reach && atY > y - reach && atY < y + width + reach;
 
 /**
- * What the ground is like within a window of the map: how mountainous, how densely built, how high.
- * Looks no finer than `finest` kilometres.
+ * Functions that describe the ground within a window of the map: how densely built and how
+ * mountainous, from 0 to 1, and how high. Details smaller than `finest` kilometres are left out.
  */
 export function createTerrain(window: Window, finest: number) {
   const nearPeaks = peaks.filter(({ at, reach }) => isNear(window, at, reach * 1.5));
@@ -26,7 +29,7 @@ export function createTerrain(window: Window, finest: number) {
     }),
   );
 
-  /** From 0 in the open country to 1 in the middle of a town. */
+  /** 0 in the open country, 1 in the middle of a town. */
   const builtAt = (x: number, y: number) => {
     let built = 0;
     for (const { at, radius } of nearTowns) {
@@ -35,6 +38,7 @@ export function createTerrain(window: Window, finest: number) {
     }
     return built;
   };
+  /** 0 in the plain, 1 on a summit. Towns have no hills. */
   const hillsAt = (x: number, y: number, built: number) => {
     let hills = 0;
     for (const { from, to, reach } of stretches) {
@@ -42,23 +46,24 @@ export function createTerrain(window: Window, finest: number) {
     }
     const wild =
       finest > 4
-        ? waves(x / 26, y / 26) * 0.5 + waves(x / 11, y / 11) * 0.3 + 0.08
-        : waves(x / 9, y / 9) * 0.7 + waves(x / 3.1, y / 3.1) * 0.3;
+        ? valueNoise(x / 26, y / 26) * 0.5 + valueNoise(x / 11, y / 11) * 0.3 + 0.08
+        : valueNoise(x / 9, y / 9) * 0.7 + valueNoise(x / 3.1, y / 3.1) * 0.3;
     hills = Math.max(0, hills * 0.75 + (wild - 0.45) * 1.3) * (1 - built) ** 2;
     for (const { at, reach, height } of nearPeaks) {
-      const ragged = 0.8 + 0.45 * waves(x / (reach * 0.4), y / (reach * 0.4));
+      const ragged = 0.8 + 0.45 * valueNoise(x / (reach * 0.4), y / (reach * 0.4));
       const far = Math.hypot(x - at[0], y - at[1]) / (reach * 1.25 * ragged);
       if (far < 1) hills = both(Math.min(1, hills), bell(far) * Math.min(1, 0.6 + height / 2500));
     }
     return Math.min(1, hills);
   };
+  /** The relief for the shading: higher where it is mountainous, with ridges of all sizes. */
   const heightAt = (x: number, y: number, hills: number) => {
     let height = 0;
     let part = 0.5;
     for (let length = 12; length > finest && length > 0.05; length /= 2) {
-      // Slanted, since the waves themselves run along the axes.
+      // Rotated, because the noise has visible edges along its axes.
       const [across, down] = [(0.8 * x + 0.6 * y) / length, (0.8 * y - 0.6 * x) / length];
-      height += part * (1 - Math.abs(2 * waves(across + 13, down) - 1));
+      height += part * (1 - Math.abs(2 * valueNoise(across + 13, down) - 1));
       part /= 2;
     }
     return hills * (0.3 + height);

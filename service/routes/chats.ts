@@ -4,8 +4,8 @@ import type { Call, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { mediasOf } from '../world/media';
 import { mayEnter } from '../world/membership';
-import { answerFor } from '../world/partner';
 import { byId, remove } from '../world/records';
+import { simulateAnswer } from '../world/simulatedPartner';
 import { isInRoom, leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
 import { isFor } from '../world/visibility';
@@ -104,7 +104,7 @@ export const chats: Routes = {
       images: body.images?.map(({ id }) => world.uploads.get(id) ?? refuse(400)),
       medias: mediasOf(world, body.medias),
     });
-    if (world.hasPartners) answerFor(world, room, me.id);
+    if (world.hasPartners) simulateAnswer(world, room, me.id);
     return show(call)(message);
   },
 

@@ -12,8 +12,8 @@ import { koreanTime } from '../core/clock';
 import { appConfig } from '../world/configuration';
 import { mediasOf } from '../world/media';
 import { amountsOf, argsOf, buyerFee } from '../world/orders';
-import { cancelFor, deliverFor, depositFor } from '../world/partner';
 import { byId, remove } from '../world/records';
+import { simulateCancellation, simulateDelivery, simulateDeposit } from '../world/simulatedPartner';
 import { roomAbout, say } from '../world/talk';
 import {
   acceptCancellation,
@@ -213,7 +213,7 @@ export const payments: Routes = {
         vbank_account_expired_at: koreanTime(world.clock.now() + DAY),
       };
       moveOrder(world, order, 'ready');
-      if (world.hasPartners) depositFor(world, order);
+      if (world.hasPartners) simulateDeposit(world, order);
     }
     const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
     return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };
@@ -231,7 +231,7 @@ export const payments: Routes = {
     if (order.order_status === 'pending') checkGoods(world, order);
     else if (order.order_status !== 'ready') refuse(403, 25110);
     moveOrder(world, order, 'paid');
-    if (world.hasPartners) deliverFor(world, order);
+    if (world.hasPartners) simulateDelivery(world, order);
     return {};
   },
   'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),
@@ -256,7 +256,7 @@ export const payments: Routes = {
     if (!['ready', 'paid', 'approved'].includes(order.order_status)) refuse(403, 25502);
     order.cancel = { cancel_user_id: call.me.id, cancel_reason_id, cancel_reason_text };
     moveOrder(call.world, order, 'cancel_requested', { by: call.me.id });
-    if (call.world.hasPartners) cancelFor(call.world, order);
+    if (call.world.hasPartners) simulateCancellation(call.world, order);
     return {};
   },
   'POST /v3/payments/orders/:orderNumber/cancel/accept': (call) => {

@@ -6,8 +6,8 @@ import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../worl
 import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/notifications';
 import { isByHand, isComplete, isRunning, isStanding } from '../world/orders';
-import { answerFor } from '../world/partner';
 import { byId, mark, remove } from '../world/records';
+import { simulateAnswer } from '../world/simulatedPartner';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
@@ -346,7 +346,7 @@ export const products: Routes = {
     const room = roomOf(call, product);
     const { message } = byId(quickMessages, call.params.quickmessageId);
     say(world, room, { type: 'chat_message', message, writerId: me.id });
-    if (world.hasPartners) answerFor(world, room, me.id);
+    if (world.hasPartners) simulateAnswer(world, room, me.id);
     return { room_id: room.id };
   },
 

@@ -18,7 +18,7 @@ export type Environment = {
   log: (line: string) => void;
   /** Lets made-up members answer automatically, unless somebody plays them. */
   hasPartners: boolean;
-  /** Whether somebody has signed in as this member. */
+  /** Whether a person has signed in as this member; the service plays the others. */
   hasPhone: (userId: number) => boolean;
 };
 

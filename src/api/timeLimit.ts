@@ -5,7 +5,7 @@ const WRITE = 60_000;
 
 /**
  * Aborts a request that has had no response for too long; the caller sees a network error. Uploads
- * may take as long as they make progress.
+ * may take as long as they make progress. Callers cancel by `cancelToken`, so `signal` is free.
  */
 export async function withTimeLimit<Answer>(
   config: AxiosRequestConfig,

@@ -2,6 +2,7 @@ import type { DateTimeText, Won } from './common';
 import type { OrderedUnit, ProductData, TradeStatus } from './product';
 import type { Review } from './review';
 
+/** `foundation/trade/orderStates` says what each status means for buyer and seller. */
 export type OrderStatus =
   | 'pending'
   | 'ready'

@@ -19,13 +19,14 @@ const FIRST_RECORD = 1_000;
 /** The sports of eight successive records: mostly running, then hiking. */
 const WEEK = [2, 2, 1, 2, 3, 2, 5, 4];
 
+/** A post to be written; with a `sport`, an activity record of it. */
 type Plan = { id: number; time: number; writerId: number; crew?: Crew; sport?: number };
 
 /** Posts of the community and of crews. Each kind has its own numbers, which overlap. */
 export function seedPosts(
   chance: Chance,
   members: Member[],
-  crowd: Member[],
+  everybody: Member[],
   crews: Crew[],
   origin: string,
 ): Post[] {
@@ -46,19 +47,19 @@ export function seedPosts(
     return { id: FIRST_RECORD + index, time, writerId: BUSY_ID, sport: WEEK[index % WEEK.length] };
   });
 
-  const tell = createTeller(chance, members, crowd, origin);
+  const writePost = createPostWriter(chance, members, everybody, origin);
   let crewNumber = 0;
   return [...all, ...year]
     .sort((one, other) => one.time - other.time)
     .map((plan): Post => {
       const { id, writerId, crew } = plan;
-      if (!crew) return tell(plan);
+      if (!crew) return writePost(plan);
       crewNumber += 1;
       crew.latest_content_created_at = koreanTime(plan.time);
       // A crew must be older than its first post.
       if (Date.parse(crew.created_at) > plan.time) crew.created_at = koreanTime(plan.time - DAY);
       return {
-        ...tell({ ...plan, writerId: crew.members.has(writerId) ? writerId : crew.ownerId }),
+        ...writePost({ ...plan, writerId: crew.members.has(writerId) ? writerId : crew.ownerId }),
         type: 2,
         crewId: crew.id,
         crew_board_id: crewNumber,
@@ -69,14 +70,14 @@ export function seedPosts(
 }
 
 const isRecord = ({ about }: Tale) => about === 'record';
-type Told = { story: Story; tale: Tale };
-const tales = stories.flatMap((story) => story.tales.map((tale): Told => ({ story, tale })));
+type Subject = { story: Story; tale: Tale };
+const tales = stories.flatMap((story) => story.tales.map((tale): Subject => ({ story, tale })));
 
 /** Returns a function that makes up a post, with its pictures, activity record and comments. */
-function createTeller(chance: Chance, members: Member[], crowd: Member[], origin: string) {
+function createPostWriter(chance: Chance, members: Member[], everybody: Member[], origin: string) {
   const { random } = chance;
-  const talk = createTalk(chance, members);
-  const toldAt = new Map<Tale, number>();
+  const writeComments = createCommentWriter(chance, members);
+  const usedAt = new Map<Tale, number>();
 
   /** Chooses a text that hasn't been used for long. */
   const choose = ({ crew, sport, time }: Plan) => {
@@ -86,15 +87,15 @@ function createTeller(chance: Chance, members: Member[], crowd: Member[], origin
         (!activity || story.activities.includes(activity)) &&
         (!sport || (story.sport === sport && isRecord(tale))),
     );
-    const last = ({ tale }: Told) => toldAt.get(tale) ?? 0;
+    const last = ({ tale }: Subject) => usedAt.get(tale) ?? 0;
     const chosen = random
       .some(fitting, Math.ceil(fitting.length / 2))
       .reduce((one, other) => (last(other) < last(one) ? other : one));
-    toldAt.set(chosen.tale, time);
+    usedAt.set(chosen.tale, time);
     return chosen;
   };
 
-  const seenBy = ({ size }: TimeByMember) => size * random.whole(4, 12) + random.whole(10, 200);
+  const viewCount = ({ size }: TimeByMember) => size * random.whole(4, 12) + random.whole(10, 200);
 
   return (plan: Plan): Post => {
     const { id, time, writerId } = plan;
@@ -107,7 +108,7 @@ function createTeller(chance: Chance, members: Member[], crowd: Member[], origin
       .photos(tale.shows, random.whole(1, 5), id)
       .map((image): Media => ({ id: image.id, media_type: 0, image }));
     const isSomewhere = tale.about !== 'gear' && tale.about !== 'question';
-    const likes = likedBy(chance, crowd);
+    const likes = likedBy(chance, everybody);
     const saves = doneBy(chance, members, 15);
     if (id % 9 === 5) saves.set(DEMO_ID, koreanTime(time));
     return {
@@ -118,17 +119,17 @@ function createTeller(chance: Chance, members: Member[], crowd: Member[], origin
       created_at: koreanTime(time),
       category: categoryOfPost(Object.keys(postCategories).indexOf(tale.about) + 1),
       content: fill(tale.text),
-      medias: id % 12 === 2 ? [film(chance, id, origin), ...photos] : photos,
+      medias: id % 12 === 2 ? [sampleVideo(chance, id, origin), ...photos] : photos,
       video_link: '',
       location: isSomewhere ? place : undefined,
       area: isSomewhere ? areaAround(place) : byId(members, writerId).info.area,
       is_private: false,
       is_pinned: false,
-      view_count: seenBy(likes),
+      view_count: viewCount(likes),
       activity_stats: record,
       likes,
       saves,
-      comments: talk(plan, story, tale).map((comment) => ({
+      comments: writeComments(plan, story, tale).map((comment) => ({
         ...comment,
         content: fill(comment.content),
       })),
@@ -136,7 +137,7 @@ function createTeller(chance: Chance, members: Member[], crowd: Member[], origin
   };
 }
 
-function film({ picture }: Chance, id: number, origin: string): Media {
+function sampleVideo({ picture }: Chance, id: number, origin: string): Media {
   const still = picture('forestpath');
   const video = { id, url: `${origin}/files/walk.mp4`, width: 360, height: 640 };
   return { id: still.id, media_type: 1, image: still, video };
@@ -154,7 +155,7 @@ function createFilling(place = '', record: ActivityStats | undefined) {
  * Returns a function that makes up a post's comments: different ones, written within two days, with
  * the writer's replies.
  */
-function createTalk(chance: Chance, members: Member[]) {
+function createCommentWriter(chance: Chance, members: Member[]) {
   const { random, now } = chance;
   let lastComment = 0;
   return ({ time, writerId }: Plan, story: Story, tale: Tale): PostComment[] => {

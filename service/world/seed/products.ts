@@ -31,7 +31,7 @@ import { likedBy } from './members';
 const PER_CATEGORY = 26;
 
 /** The products on sale: the same number in every category, from all members. */
-export function seedProducts(chance: Chance, members: Member[], crowd: Member[]): Product[] {
+export function seedProducts(chance: Chance, members: Member[], everybody: Member[]): Product[] {
   const { random, photos, now } = chance;
   const kinds = activityNames.flatMap((activity, index) =>
     (gear[activity] ?? []).map((kind, place) => ({
@@ -58,7 +58,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
     const price = roundPrice((least + (most - least) * share) * 1000);
     const title = `${brandNames[brand - 1]} ${model}`;
     const deliveryFee = random.chance(0.4) ? 0 : random.one([3000, 3500, 4000, 5000]);
-    const likes = likedBy(chance, crowd, 180);
+    const likes = likedBy(chance, everybody, 180);
     const stock = isVendor ? random.whole(5, 40) : 1;
     const status = isVendor || random.chance(0.85) ? 0 : random.one([1, 2] as const);
     const product: Product = {

@@ -18,12 +18,12 @@ export function seedWorld(origin: string, now: number) {
   const members = seedMembers(chance);
   const later = createChance(origin, now, 1);
   const newcomers = seedNewcomers(later, members);
-  const crowd = [...members, ...newcomers];
-  const products = seedProducts(chance, members, crowd);
+  const everybody = [...members, ...newcomers];
+  const products = seedProducts(chance, members, everybody);
   giveGoods(products);
   const crews = seedCrews(chance, members);
   giveCrews(crews);
-  const posts = seedPosts(chance, members, crowd, crews, origin);
+  const posts = seedPosts(chance, members, everybody, crews, origin);
   const { orders, reviews } = seedTrades(chance, members, products);
   const nextTalk = createTalks();
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders, nextTalk);

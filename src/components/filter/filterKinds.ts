@@ -43,10 +43,11 @@ type FilterRoute =
 type FilterKind = {
   /** The screen with the list; its route parameters hold the filter. */
   route: FilterRoute;
-  /** Name of the list in the statistics. */
+  /** Names of the list and of its content in the statistics. */
   place: string;
   content: string;
   tabs: readonly FilterTab[];
+  /** The last tab: the condition of products, or whether the user has joined the crew. */
   statusTitle: StringKey;
   statusField: 'productGradeId' | 'joinStatusQuery';
   statuses: (lists: FilterLists) => FilterOption[];

@@ -38,7 +38,7 @@ export function ProductOptionField({
   isError = false,
 }: ProductOptionFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const anew = useOverwriteAfterStep(optionCount);
+  const overwrite = useOverwriteAfterStep(optionCount);
   const isNone = Number(optionCount.replaceAll(',', '')) <= 0;
   return (
     <View style={styles.row}>
@@ -53,7 +53,7 @@ export function ProductOptionField({
             size={20}
             label={`${optionValue} ${labels.decrease}`}
             style={styles.step}
-            onPress={anew.step(onPressBtnMinus)}
+            onPress={overwrite.step(onPressBtnMinus)}
           />
           <CustomTextInput
             fontWeight="bold"
@@ -67,7 +67,7 @@ export function ProductOptionField({
               keyboardType: 'number-pad',
               selectTextOnFocus: true,
               value: optionCount,
-              onChangeText: (text) => onChangeText(anew.textOf(text)),
+              onChangeText: (text) => onChangeText(overwrite.textOf(text)),
               onFocus: () => {
                 setIsFocused(true);
                 onFocus?.();
@@ -83,7 +83,7 @@ export function ProductOptionField({
             size={20}
             label={`${optionValue} ${labels.increase}`}
             style={styles.step}
-            onPress={anew.step(onPressBtnPlus)}
+            onPress={overwrite.step(onPressBtnPlus)}
           />
         </View>
         <IconButton

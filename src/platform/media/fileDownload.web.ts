@@ -20,6 +20,7 @@ async function load(url: string, signal: AbortSignal, onProgress?: DownloadProgr
     const type = response.headers.get('content-type') ?? '';
     return { status: response.status, uri: URL.createObjectURL(new Blob(parts, { type })) };
   } catch (error) {
+    // The message by which `isCanceled` knows it.
     throw signal.aborted ? new Error('canceled') : error;
   }
 }

@@ -49,6 +49,7 @@ export function movedTrades(before: Rooms, after: Rooms) {
   const known = new Map(before.map(({ id, product }) => [id, product]));
   return after.flatMap(({ id, product }) => {
     const last = known.get(id);
+    // Only the two members of a trade get its order, so a changed one is the user's own.
     const isOwn = orderOf(product) !== orderOf(last);
     // For an unknown room the earlier status is unknown too, so it counts as moved.
     const hasMoved = isOwn || product?.status !== last?.status;

@@ -23,7 +23,10 @@ import { OwnLists } from './ownLists';
 import { postListOf, profileLists } from './profileLists';
 import { signedInId } from './signedIn';
 
-/** The chip above a list of products: 0 all, 1 in progress, 2 complete, 3 cancelled. */
+/**
+ * The index of one of the user's lists of trades: 0 all, 1 in progress, 2 complete, 3 cancelled.
+ * The profile has a chip for each, the page of all trades a tab.
+ */
 export type ProductChip = 0 | 1 | 2 | 3;
 
 /** An endpoint with the user's id in its path. */

@@ -20,12 +20,14 @@ function toTop(list: Scrollable | null, animated: boolean) {
 export function useListTop<List extends Scrollable>() {
   const list = useRef<List>(null);
   const offset = useRef(0);
-  const [press] = useState(() => ({
+  // `useScrollToTop` expects a ref. The list itself may throw while it has no rows.
+  const [tabPress] = useState(() => ({
     current: { scrollToTop: () => toTop(list.current, true) },
   }));
-  useScrollToTop(press);
+  useScrollToTop(tabPress);
   useFocusEffect(
     useCallback(() => {
+      // A pull that was interrupted would leave a gap above the list.
       if (offset.current < 0) toTop(list.current, false);
     }, []),
   );

@@ -47,6 +47,7 @@ type DrawingProps = {
 
 /** Memoised: the animation starts when it mounts. */
 const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, ref }: DrawingProps) {
+  // Lottie's names: `fr` is the frame rate, `ip` and `op` the first and the last frame.
   const { fr, ip, op, w, h, assets, layers } = animation;
   const timing: KeyframeAnimationOptions = {
     duration: ((op - ip) / fr) * 1000,

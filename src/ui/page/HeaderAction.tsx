@@ -6,10 +6,9 @@ import { typeScale } from '../basic/typeScale';
 
 type HeaderActionProps = {
   text: string;
+  /** Whether the task can be completed; the text is grey until then. */
   isReady: boolean;
-  /**
-   * By default grey buttons are disabled; set it to false if a tap should explain what is missing.
-   */
+  /** `!isReady` by default. False if a tap on the grey button explains what is missing. */
   isDisabled?: boolean;
   onPress: () => void;
 };

@@ -30,7 +30,7 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
     element.tabIndex = -1;
     element.ariaModal = 'true';
     document.body.append(element);
-    // `showModal()` would make the browser go through the whole page below.
+    // `showModal()` would make everything below inert, and the browser recalculate all its styles.
     element.show();
     return () => {
       document.removeEventListener('keyup', handleKey);

@@ -10,6 +10,7 @@ export const postCategories = {
   question: '질문',
 };
 
+/** The text of a post, with the pictures and comments that fit it. */
 export type Tale = {
   about: keyof typeof postCategories;
   /** May contain "{place}", and in records "{km}" and "{height}". */
@@ -22,6 +23,7 @@ export type Tale = {
   talk: string[];
 };
 
+/** A topic, such as hiking, with its posts. */
 export type Story = {
   ground: Ground;
   /** The activities of the crews that write such posts. */

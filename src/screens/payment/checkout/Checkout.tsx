@@ -116,6 +116,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
             </CustomText>
             <ActionButton
               text={strings.pay}
+              // A price below the minimum is only reported by a tap.
               isReady={obstacles.every((each) => each === 'tooCheap')}
               isDisabled={false}
               isBusy={obstacles.length > 0 && missing.length === 0}
@@ -129,6 +130,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   );
 });
 
+/** Height of the button with the space around it. */
 const PAY_BUTTON = 52 + 32;
 
 const styles = StyleSheet.create({

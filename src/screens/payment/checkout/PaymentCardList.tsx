@@ -6,7 +6,7 @@ import { useStore } from '@/stores/root';
 import { Icon } from '@/ui/basic/Icon';
 import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 
-/** Brand colour of each card company. */
+/** Brand colours by the card company's code. A company without one has no icon. */
 const cardColors: Record<string, string> = {
   365: '#2454A6',
   366: '#3467D6',
@@ -14,6 +14,7 @@ const cardColors: Record<string, string> = {
   370: '#0F8A7E',
   371: '#C8102E',
   374: '#6B4FA0',
+  // Without a code.
   '': colors.$gray60,
 };
 

@@ -14,7 +14,10 @@ import { usePayment } from './usePayment';
 /** Milliseconds after which the checkout has finished rendering. */
 const QUIET_TIME = 1_000;
 
-/** Preloads code, so that the gateway's pages open at once. */
+/**
+ * Preloads the payment window's code and, in browsers, an iframe, so that the gateway's page opens
+ * at once.
+ */
 function prepare() {
   loadPaymentWindow();
   keepSpareFrame(true);

@@ -12,8 +12,8 @@ const NOT_YOURS = [25101, 25102];
 const GONE = 25104;
 
 /**
- * The total cost of the purchase. `load(true)` is a retry by the user, which also reports a missing
- * connection.
+ * The total cost of the purchase. `delivery_method` is 0 for a direct trade, 1 for a parcel.
+ * `load(true)` is a retry by the user, which also reports a missing connection.
  */
 export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
   const [quote, setQuote] = useState<PurchaseQuote>();

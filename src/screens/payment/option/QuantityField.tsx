@@ -24,8 +24,8 @@ const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.m
 /** The quantity of a product without options. */
 export function QuantityField({ quantity, available, isOverStock, onChange }: QuantityFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const anew = useOverwriteAfterStep(quantity);
-  const step = (by: number) => anew.step(() => onChange(within(Number(quantity) + by)));
+  const overwrite = useOverwriteAfterStep(quantity);
+  const step = (by: number) => overwrite.step(() => onChange(within(Number(quantity) + by)));
   return (
     <View style={styles.field}>
       <View style={[styles.stepper, isOverStock && { borderColor: colors.$sunrise_red100 }]}>
@@ -45,7 +45,7 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
             selectTextOnFocus: true,
             value: quantity,
             onChangeText: (text) =>
-              onChange(digitsOf(anew.textOf(text), { max: MAX_PRODUCT_SALE_STOCK })),
+              onChange(digitsOf(overwrite.textOf(text), { max: MAX_PRODUCT_SALE_STOCK })),
             onFocus: () => setIsFocused(true),
             onBlur: () => {
               setIsFocused(false);

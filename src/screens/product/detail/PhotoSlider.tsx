@@ -44,6 +44,7 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
               </CustomText>
             </View>
           )}
+          {/* `isVisibleWaterMark` is for the viewer that a tap opens. */}
           <View aria-hidden pointerEvents="none" style={styles.watermark}>
             <Logo height={24} color={colors.$white_a50} />
           </View>
@@ -53,6 +54,7 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
   );
 }
 
+/** More than anyone can pull: `interpolate` needs an end. */
 const MAX_PULL = 10_000;
 
 const styles = StyleSheet.create({

@@ -21,6 +21,7 @@ export function chosenCategory(
 
 /** Required fields, which are marked when left empty. */
 export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content' | 'stock';
+/** Removes the mark when the seller returns to the field. */
 export type Unmark = (field: MarkedField) => void;
 
 /** In the order of the screen. */

@@ -7,7 +7,10 @@ type Info = EventParams['upload_second_info']['type'];
 
 export type ReportInfo = (type: Info, value: unknown) => void;
 
-/** Reports each kind of information once, when the seller of a new product has entered it. */
+/**
+ * Sends a statistics event when the seller of a new product has entered a kind of information, once
+ * for each kind.
+ */
 export function useInfoReports(isNew: boolean): ReportInfo {
   const reported = useRef(new Set<Info>());
   return useEvent<ReportInfo>((type, value) => {

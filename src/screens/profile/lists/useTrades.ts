@@ -34,6 +34,7 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
     useMemberList(source(2), query(2)),
     useMemberList(source(3), query(3)),
   ] as const;
+  // The user's own lists are in the store, so the results of a search would outlive this page.
   const forgetSearch = useEvent(() => {
     if (keyword && userId === undefined) store.UserStore.clearMySellProductLists();
   });

@@ -27,7 +27,7 @@ export function GenderDigit({
   onFocus,
   onBlur,
 }: GenderDigitProps) {
-  const anew = useOverwriteWhenComplete(MAX_LENGTH_GENDER_DIGIT);
+  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_GENDER_DIGIT);
   return (
     <View style={styles.row}>
       <View style={[styles.dot, value !== '' && { backgroundColor: colors.$active }]} />
@@ -44,8 +44,8 @@ export function GenderDigit({
           keyboardType: 'number-pad',
           accessibilityLabel: labels.genderDigit,
           onChangeText: (text) => {
-            anew.replace(value);
-            onChange(anew.digitsOf(text));
+            overwrite.replace(value);
+            onChange(overwrite.digitsOf(text));
           },
           onKeyPress: ({ nativeEvent }) => {
             if (nativeEvent.key === 'Backspace' && value === '') onStepBack();

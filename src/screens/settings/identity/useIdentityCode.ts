@@ -31,7 +31,7 @@ export function useIdentityCode(onConfirmed: () => void) {
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
-  const anew = useOverwriteWhenComplete(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
+  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
   /** Kept as text, because another code may be typed before the response arrives. */
   const [wrongCode, setWrongCode] = useState<string>();
   const isWrong = code === wrongCode;
@@ -87,9 +87,9 @@ export function useIdentityCode(onConfirmed: () => void) {
     code,
     isWrong,
     onChangeText: (text: string) => {
-      if (isWrong) anew.replace(code);
+      if (isWrong) overwrite.replace(code);
       setWrongCode(undefined);
-      setCode(anew.digitsOf(text));
+      setCode(overwrite.digitsOf(text));
     },
     /** The carrier has no customer with these details. */
     isUnknown,

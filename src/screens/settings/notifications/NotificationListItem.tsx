@@ -25,6 +25,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
   const sender = senderOf(notification);
   const age = useTimeAgo(created_at);
   const picture = getThumbnailUrl(row?.picture?.(notification)?.url, 100);
+  // The text without its keyword, which is drawn in bold before it.
   const keywordMessage = fillText(
     strings.notification_keyword_message,
     '',

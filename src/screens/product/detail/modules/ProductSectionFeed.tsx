@@ -57,6 +57,7 @@ export const ProductSectionFeed = observer(function ProductSectionFeed({
 function report({ id, crew_board_id, content = '' }: FeedData) {
   trackEvent('view_second_module', {
     place: 'similar_feed',
+    // The event has this one field for the id of whatever was tapped.
     product_id: crew_board_id ?? id,
     title: beginningOf(content, 10),
   });

@@ -16,7 +16,7 @@ import { BottomSheetUploadAdditionalInfo, BRAND_TAB } from './BottomSheetUploadA
 import {
   type Choice,
   chosenOf,
-  isSelected,
+  isSelectUnit,
   NO_UNIT,
   type ProductOptions,
   unitSummary,
@@ -78,7 +78,7 @@ export const OptionBlock = memo(function OptionBlock({
               placeholder={strings.options}
               onPress={() => setOpenTab(unit.id)}
             />
-            {isVendor && isSelected(unit) && summary !== '' && (
+            {isVendor && isSelectUnit(unit) && summary !== '' && (
               <Fold isOpen={isOpen} onPress={() => manage(unit.id)} />
             )}
             {isOpen && <Stocks unit={unit} options={options} change={change} />}

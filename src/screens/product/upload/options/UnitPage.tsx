@@ -11,7 +11,7 @@ import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import {
   chosenOf,
   entryOf,
-  isTyped,
+  isTypedUnit,
   type ProductOptions,
   withToggled,
   withTyped,
@@ -34,12 +34,12 @@ export function UnitPage({ unit, options, onChange }: UnitPageProps) {
   return (
     <SheetScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <CustomText fontWeight="bold" style={typeScale.section}>
-        {`${unit.title ?? ''} ${isTyped(unit) ? strings.input : strings.select}`}
+        {`${unit.title ?? ''} ${isTypedUnit(unit) ? strings.input : strings.select}`}
       </CustomText>
-      {isTyped(unit) && choices.length === 0 && (
+      {isTypedUnit(unit) && choices.length === 0 && (
         <ValueField unit={unit} value={entry?.value ?? ''} onChange={type} />
       )}
-      {isTyped(unit) &&
+      {isTypedUnit(unit) &&
         choices.map(({ id, title }) => (
           <ValueField
             key={id}
@@ -49,7 +49,7 @@ export function UnitPage({ unit, options, onChange }: UnitPageProps) {
             onChange={(value) => type(value, id)}
           />
         ))}
-      {!isTyped(unit) && (
+      {!isTypedUnit(unit) && (
         <View style={styles.choices}>
           {choices.map(({ id, title }) => {
             const isOn = chosen.some((choice) => choice.id === id);

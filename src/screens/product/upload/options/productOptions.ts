@@ -1,21 +1,25 @@
 import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
 import type { Category, ProductOption, ProductUnit } from '@/records';
 
-// The form has one entry for each unit of the category that was filled in (a size, a colour), with
-// all its choices. The service has one record for each choice.
+// A unit is a kind of option that the category offers, such as size or colour. The form has one
+// entry for each unit that was filled in, with all its choices; the service has one record for each
+// choice. Businesses keep a stock for each choice of a single unit, the managed one
+// (`managedUnitId`).
 
 export type ProductOptions = readonly ProductOption[];
 type Unit = NonNullable<ProductOption['unit']>;
 export type Choice = NonNullable<Unit['options']>[number];
 
+// Values of `input_type`.
 const TYPED = 1;
 const SELECTED = 2;
+/** The `value` of a selected choice; empty otherwise. */
 const CHOSEN = 'true';
 export const NO_UNIT = -1;
 
-export const isTyped = ({ input_type }: ProductUnit) => input_type === TYPED;
-/** Whether the unit's options can each have their own stock. */
-export const isSelected = ({ input_type }: ProductUnit) => input_type === SELECTED;
+export const isTypedUnit = ({ input_type }: ProductUnit) => input_type === TYPED;
+/** The seller selects among its options, and each can have its own stock. */
+export const isSelectUnit = ({ input_type }: ProductUnit) => input_type === SELECTED;
 
 /** The units of a category, in its order, without unknown ones. */
 export const unitsOf = (category: Category | undefined, units: readonly ProductUnit[]) =>
@@ -38,7 +42,7 @@ export function optionsFromServer(
   let managedUnitId = NO_UNIT;
   for (const option of received) {
     const { unit, stock = 0 } = option;
-    const isChoice = units.some((each) => each.id === unit?.id && isSelected(each));
+    const isChoice = units.some((each) => each.id === unit?.id && isSelectUnit(each));
     if (!unit || !isChoice || !unit.options) {
       if (!unit || !entryOf(options, unit.id)) options.push(option);
       continue;
@@ -68,7 +72,7 @@ export function optionsToServer(
     if (!unit?.options?.length) return value ? [{ value, unit }] : [];
     const chosen = chosenOf(options, known.id);
     if (chosen.length === 0) return [];
-    if (isTyped(known)) return [{ value: '', unit }];
+    if (isTypedUnit(known)) return [{ value: '', unit }];
     // Businesses can sell by a single unit only.
     if (isVendor && known.id !== managedUnitId) return [];
     return chosen.map(({ id, title, stock = 0 }) => ({
@@ -100,7 +104,10 @@ function changeEntry(
   return [...options, change({ price: 0, stock: 0, value: '', unit: { id, title, symbol } })];
 }
 
-/** The choices for each option that the unit currently has. */
+/**
+ * A choice for each option of the unit, as the entry has it or else empty. The unit's options may
+ * have changed since the product was saved.
+ */
 const choicesOf = ({ unit }: ProductOption, { options = [] }: ProductUnit): Choice[] =>
   options.map((option) => unit?.options?.find(({ id }) => id === option.id) ?? option);
 
@@ -161,7 +168,7 @@ export function unitSummary(options: ProductOptions, unit: ProductUnit): string 
   const symbol = unit.symbol ?? '';
   if (!entry?.unit?.options?.length) return entry?.value ? `${entry.value}${symbol}` : '';
   const texts = chosenOf(options, unit.id).map(({ title, value }) =>
-    isTyped(unit) ? `${title}${value}` : title,
+    isTypedUnit(unit) ? `${title}${value}` : title,
   );
   if (texts.length === 0) return '';
   return `${texts.join(', ')}${symbol && `/${symbol}`}`;

@@ -18,7 +18,7 @@ const answers: [asked: RegExp, answer: string][] = [
 ];
 
 /** Answers as the other party of a trade, for people who try the app alone. */
-export function answerFor(world: World, room: Room, writerId: number): void {
+export function simulateAnswer(world: World, room: Room, writerId: number): void {
   const partnerId = [...room.members].find((id) => id !== writerId);
   if (partnerId === undefined || room.crewChatId !== undefined || world.hasPhone(partnerId)) return;
   // System messages don't count as answers.
@@ -49,7 +49,7 @@ function goOn(order: StoredOrder, time: number, act: () => void): void {
 }
 
 /** Approves the sale and ships the goods, as the seller would. */
-export function deliverFor(world: World, order: StoredOrder): void {
+export function simulateDelivery(world: World, order: StoredOrder): void {
   if (world.hasPhone(order.sellerId)) return;
   goOn(order, AGREEING_TIME, () => {
     moveOrder(world, order, 'approved');
@@ -65,15 +65,15 @@ export function deliverFor(world: World, order: StoredOrder): void {
 }
 
 /** Pays by transfer, as the buyer would. */
-export function depositFor(world: World, order: StoredOrder): void {
+export function simulateDeposit(world: World, order: StoredOrder): void {
   goOn(order, DEPOSIT_TIME, () => {
     moveOrder(world, order, 'paid');
-    deliverFor(world, order);
+    simulateDelivery(world, order);
   });
 }
 
 /** Accepts a cancellation, as the other party would. */
-export function cancelFor(world: World, order: StoredOrder): void {
+export function simulateCancellation(world: World, order: StoredOrder): void {
   const { sellerId, buyerId, cancel } = order;
   const partnerId = cancel?.cancel_user_id === sellerId ? buyerId : sellerId;
   if (!world.hasPhone(partnerId)) {
