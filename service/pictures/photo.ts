@@ -8,7 +8,10 @@ import { put } from './solid';
 
 const accents = ['#ece3cf', '#39424d', '#e0a13a', '#c8502f', '#8fb0b5'];
 
-/** By the last digit of a photo's number: from in front, another side, close up, packed, from behind. */
+/**
+ * By the last digit of a photo's number: from in front, another side, close up, packed, from
+ * behind.
+ */
 const angles = [
   { turn: 0, pitch: 0 },
   { turn: 42, pitch: 4 },

@@ -31,7 +31,9 @@ function endpoint<Data, Ids extends Id[], Rest extends unknown[]>(
   };
 }
 
-/** Puts ids in place of the bracketed names. Ids come from links too: none can leave its segment. */
+/**
+ * Puts ids in place of the bracketed names. Ids come from links too: none can leave its segment.
+ */
 function fillPath(path: string, ids: readonly Id[]): string {
   let index = 0;
   return path.replace(/\[\w+\]/g, () => {
@@ -46,8 +48,8 @@ export function get<Data, Ids extends Id[] = []>(path: string, client = apiClien
 }
 
 /**
- * A DELETE. Its body, if any, is `config.data`; `status` is the expected one. It is retried once when
- * the response was lost, and a 404 to the retry counts as success.
+ * A DELETE. Its body, if any, is `config.data`; `status` is the expected one. It is retried once
+ * when the response was lost, and a 404 to the retry counts as success.
  */
 export function remove<Ids extends Id[], Body = undefined>(path: string, status = 204) {
   type Rest = [config?: RequestConfig<Body>];
@@ -111,7 +113,10 @@ export function sendForm<Body, Data, Ids extends Id[] = []>(
   return method === 'post' ? send : retryIdempotent(send);
 }
 
-/** Gives a create the signature of its edit, whose first argument is an id, so that forms can call either. */
+/**
+ * Gives a create the signature of its edit, whose first argument is an id, so that forms can call
+ * either.
+ */
 export function withEditSignature<Rest extends unknown[], Answer>(
   create: (...rest: Rest) => Answer,
 ) {

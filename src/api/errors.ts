@@ -32,8 +32,8 @@ export function isCanceled(error: unknown): boolean {
 }
 
 /**
- * The service may or may not have handled the request: there was no response, or a status from 500 on,
- * which a proxy can send by itself. Before a create is sent again, look for its record.
+ * The service may or may not have handled the request: there was no response, or a status from 500
+ * on, which a proxy can send by itself. Before a create is sent again, look for its record.
  */
 export function isOutcomeUnknown(error: unknown): boolean {
   return (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);

@@ -2,8 +2,8 @@ import type { ApiResponse } from './client';
 import { errorStatus, isCanceled, isOutcomeUnknown } from './errors';
 
 /**
- * A write whose outcome may stay unknown because its response was lost. `find` then checks whether it
- * was done; if so, the response of that check takes its place.
+ * A write whose outcome may stay unknown because its response was lost. `find` then checks whether
+ * it was done; if so, the response of that check takes its place.
  */
 export async function recoverLost<Data>(
   answer: Promise<ApiResponse<Data>>,
@@ -36,7 +36,10 @@ export const recoverDone = (
 ): Promise<ApiResponse> =>
   recoverLost(answer, async () => ((await wasDone()) ? { status, data: undefined } : undefined));
 
-/** For deletions: a record that is missing (404) counts as deleted, by an earlier try or another phone. */
+/**
+ * For deletions: a record that is missing (404) counts as deleted, by an earlier try or another
+ * phone.
+ */
 export const acceptMissing = (answer: Promise<ApiResponse>, status = 204): Promise<ApiResponse> =>
   answer.catch((error) => {
     if (errorStatus(error) === 404) return { status, data: undefined };

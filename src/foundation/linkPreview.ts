@@ -75,7 +75,9 @@ async function createHeadReader() {
   };
 }
 
-/** React Native decodes UTF-8 only, while some Korean sites use EUC-KR: garbled texts are dropped. */
+/**
+ * React Native decodes UTF-8 only, while some Korean sites use EUC-KR: garbled texts are dropped.
+ */
 const readable = (text: string): string =>
   text.includes('\uFFFD') ? '' : text.trim().slice(0, MAX_LENGTH);
 

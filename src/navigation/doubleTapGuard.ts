@@ -3,7 +3,8 @@ import { Platform } from 'react-native';
 import { navigationRef } from './handle';
 
 // A double tap opens one thing only, whatever its second tap hits: for a moment after a screen or
-// window has opened or closed, taps at the same place are ignored. `GestureRoot` checks every tap here.
+// window has opened or closed, taps at the same place are ignored. `GestureRoot` checks every tap
+// here.
 
 /** Taps that are farther apart (in points) are not a double tap. */
 const NEAR = 44;
@@ -30,7 +31,9 @@ export function noteOpened(): void {
   idleUntil = openedAt + QUICK;
 }
 
-/** Whether a touch began before the last opening: what lies under the finger now wasn't there yet. */
+/**
+ * Whether a touch began before the last opening: what lies under the finger now wasn't there yet.
+ */
 export const touchedBeforeOpening = (time: number) => time < openedAt;
 
 /** Call it when something closes: the second tap of the double tap that closed it is ignored. */
@@ -38,7 +41,9 @@ export function noteClosed(time = performance.now()): void {
   idleUntil = Math.max(idleUntil, time + QUICK);
 }
 
-/** `noteClosed` for a window. Its closing animation takes a while, so the time counts from the tap. */
+/**
+ * `noteClosed` for a window. Its closing animation takes a while, so the time counts from the tap.
+ */
 export const noteWindowClosed = () => noteClosed(last.time);
 
 type State = NavigationState | PartialState<NavigationState>;

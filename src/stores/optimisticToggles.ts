@@ -4,7 +4,8 @@ import { type Answer, enqueueRequest } from './requests';
 
 /**
  * Optimistic updates for likes, follows and other on/off states. Screens draw the requested state
- * at once by `over`; the record itself changes only with the response, so a failure needs no rollback.
+ * at once by `over`; the record itself changes only with the response, so a failure needs no
+ * rollback.
  */
 export function createOptimisticToggles<Key extends string | number>() {
   const pending = observable.map<Key, boolean>();
@@ -50,6 +51,8 @@ export function createOptimisticToggles<Key extends string | number>() {
   };
 }
 
-/** For `toggle`: waits until the store can send the request, and resolves with whether it succeeded. */
+/**
+ * For `toggle`: waits until the store can send the request, and resolves with whether it succeeded.
+ */
 export const isAccepted = async (ask: () => Answer, expects = 200): Promise<boolean> =>
   (await enqueueRequest(ask).answer)?.status === expects;

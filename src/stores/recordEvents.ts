@@ -12,8 +12,9 @@ import { mergeById, mergePost, removeById, removePost, withTileImage } from './m
 import { createReplayBuffer, type ReplayBuffer } from './replayBuffer';
 import { rootOf, runIsolated } from './rootOf';
 
-// The event bus for records. The same product, post or crew is held by many lists: code that changes
-// or removes one publishes an event here, and every store, list and page that holds it subscribes.
+// The event bus for records. The same product, post or crew is held by many lists: code that
+// changes or removes one publishes an event here, and every store, list and page that holds it
+// subscribes.
 
 export type Listener = {
   product?: (change: Partial<ProductData>) => void;
@@ -42,8 +43,8 @@ export type Listener = {
    */
   traded?: (productId: number, status?: number) => void;
   /**
-   * The user has created a record, or its place in sorted lists has changed: a product was pulled up,
-   * an order has reached its next state.
+   * The user has created a record, or its place in sorted lists has changed: a product was pulled
+   * up, an order has reached its next state.
    */
   created?: (kind: CreatedKind) => void;
 };
@@ -107,8 +108,8 @@ function inEachList(
 }
 
 /**
- * Call it when a store sends a request, and the function that it returns once the response is applied:
- * that repeats the events since then, which a response may not know yet.
+ * Call it when a store sends a request, and the function that it returns once the response is
+ * applied: that repeats the events since then, which a response may not know yet.
  */
 export function replayMissed(self: IAnyStateTreeNode): () => void {
   const eventsSince = busOf(self).recent.mark();

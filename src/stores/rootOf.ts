@@ -3,8 +3,8 @@ import { logWarn } from '@/platform/log';
 import type { RootStore } from './root';
 
 /**
- * Access to the other stores from within one. An action that calls it needs an explicit return type:
- * the tree's type is inferred from its actions and would otherwise be circular.
+ * Access to the other stores from within one. An action that calls it needs an explicit return
+ * type: the tree's type is inferred from its actions and would otherwise be circular.
  */
 export const rootOf = (self: IAnyStateTreeNode): RootStore => getRoot<RootStore>(self);
 

@@ -5,9 +5,9 @@ import { useStore } from './root';
 
 /**
  * The record that a page shows, kept up to date with changes made anywhere in the app. A removed
- * record stays until its page has closed. To reload it, call `startLoad` before the request and pass the
- * response to the function that it returns: changes made during the request are kept, and lists that
- * hold the record are updated too.
+ * record stays until its page has closed. To reload it, call `startLoad` before the request and
+ * pass the response to the function that it returns: changes made during the request are kept, and
+ * lists that hold the record are updated too.
  */
 export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] = RecordOf[Kind]>(
   kind: Kind,

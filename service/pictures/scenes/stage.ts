@@ -72,7 +72,9 @@ export type Stage = ReturnType<typeof createStage>;
 
 export const round = (value: number) => Math.round(value);
 
-/** The light of an hour: the sky from above to the horizon, the sun, and what it does to colours. */
+/**
+ * The light of an hour: the sky from above to the horizon, the sun, and what it does to colours.
+ */
 export type Hour = { sky: [string, string, string]; sun: string; haze: string; light: number };
 export const hours = {
   dawn: { sky: ['#5a7fae', '#f0b59a', '#ffe2b0'], sun: '#fff0c4', haze: '#f3c3a4', light: 0.86 },

@@ -27,8 +27,8 @@ function fontOf(weight: keyof typeof files): Font {
 const before = { start: 0, middle: 0.5, end: 1 };
 
 /**
- * Lines of text, the first one's foot at `y`. They are drawn as outlines: a picture brings no font along,
- * and not every machine has Korean letters.
+ * Lines of text, the first one's foot at `y`. They are drawn as outlines: a picture brings no font
+ * along, and not every machine has Korean letters.
  */
 export function write(
   lines: readonly string[],

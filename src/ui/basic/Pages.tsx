@@ -33,7 +33,9 @@ export type PagesProps = {
   isRefreshing?: boolean;
   /** After the last page follows the first. */
   isRing?: boolean;
-  /** Turns to the next page automatically after so many milliseconds, while the screen is focused. */
+  /**
+   * Turns to the next page automatically after so many milliseconds, while the screen is focused.
+   */
   turnsAfter?: number;
   /** Space after the last page; elsewhere the next page shows there. */
   spaceAfter?: number;

@@ -12,8 +12,9 @@ type FrameFirstProps = {
 };
 
 /**
- * Answers the tap that pushes a screen: the next frame shows a header with the back button, and the one
- * after it the screen. Loading its code, rendering it and sending its requests takes slow phones longer.
+ * Answers the tap that pushes a screen: the next frame shows a header with the back button, and the
+ * one after it the screen. Loading its code, rendering it and sending its requests takes slow
+ * phones longer.
  */
 export function FrameFirst({ isBlack = false, children }: FrameFirstProps) {
   const [isShown, setIsShown] = useState(false);

@@ -59,7 +59,8 @@ export function useStartLists(searched: string): StartLists {
       );
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a search starts or is cleared
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a search starts or is
+  // cleared
   useEffect(() => loadMissing(), [searched]);
   useRecordEventsWhenFocused(
     (notify) => ({ viewed: notify }),
