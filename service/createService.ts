@@ -68,8 +68,15 @@ export async function createService({
   const control = createControl(Number(process.env.LATE ?? 0));
   const tokens = createTokens(clock);
   const sockets = createSockets();
-  const told = { push: sockets.push, hasPhone: sockets.hasPhone, log };
-  const world = createWorld({ origin, clock, tokens, hasPartners, ...told });
+  const world = createWorld({
+    origin,
+    clock,
+    tokens,
+    log,
+    hasPartners,
+    push: sockets.push,
+    hasPhone: sockets.hasPhone,
+  });
   const minutes = setInterval(() => runDueTransitions(world), 60_000);
   let values: BuildValues = localValues(origin);
   let remote: Record<string, unknown> = { ...remoteConfig };
@@ -83,9 +90,9 @@ export async function createService({
   await app.register(websocket);
   app.setReplySerializer(toText);
   answerErrors(app, log);
-  const { note } = injectFaults(app, control);
+  const { recordBody } = injectFaults(app, control);
   addRoutes(app, world, () => values.QUAREL_ENC_KEY ?? '');
-  addMedias(app, world, note);
+  addMedias(app, world, recordBody);
   addSocket(app, world, sockets, control);
   app.get('/remote-config', () => remote);
   await addWeb(app, world, () => values, metro);
@@ -180,7 +187,7 @@ function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
 }
 
 /** Endpoints that need no sign-in. */
-const open = new Set([
+const publicEndpoints = new Set([
   'GET /v3/app/config',
   'GET /v3/units',
   'GET /v3/brands',
@@ -204,7 +211,7 @@ function addRoutes(app: FastifyInstance, world: World, key: () => string): void 
       method,
       url,
       handler: async (request, reply) => {
-        if (!open.has(name)) signedIn(world, request.headers.authorization);
+        if (!publicEndpoints.has(name)) signedIn(world, request.headers.authorization);
         const result = await route(createCall(world, request, key()));
         if (result instanceof Answer) return reply.status(result.status).send(result.body);
         return result;

@@ -42,7 +42,7 @@ export function createSockets() {
       const phones: Phones = open.get(userId) ?? new Map();
       const rooms = new Set<Room>();
       open.set(userId, phones.set(socket, rooms));
-      const notePresence = (room: Room, isComing: boolean) => {
+      const setPresence = (room: Room, isComing: boolean) => {
         if (isComing) rooms.add(room);
         else rooms.delete(room);
         // Another phone of the member may still show the room.
@@ -52,22 +52,27 @@ export function createSockets() {
       };
       socket.on('close', () => {
         phones.delete(socket);
-        for (const room of rooms) notePresence(room, false);
+        for (const room of rooms) setPresence(room, false);
       });
       socket.on('message', (data: Buffer) =>
-        read(world, userId, { push, notePresence }, data.toString()),
+        read(world, userId, { push, setPresence }, data.toString()),
       );
       socket.send(JSON.stringify({ type: 'subscription', status } satisfies ServerFrame));
     },
   };
 }
 
-type Told = {
+type SocketActions = {
   push: (userId: number, frame: ServerFrame) => void;
-  notePresence: (room: Room, isComing: boolean) => void;
+  setPresence: (room: Room, isPresent: boolean) => void;
 };
 
-function read(world: World, userId: number, { push, notePresence }: Told, text: string): void {
+function read(
+  world: World,
+  userId: number,
+  { push, setPresence }: SocketActions,
+  text: string,
+): void {
   const frame = parse(text);
   if (!frame || !('room_id' in frame)) return;
   const room = world.rooms.find(({ id }) => id === Number(frame.room_id));
@@ -77,7 +82,7 @@ function read(world: World, userId: number, { push, notePresence }: Told, text: 
   const seen = { room_id: room.id, last_read_message_id: lastRead };
   const { type } = frame;
   const isComing = type === 'room_join' || type === 'crewchat_room_join';
-  notePresence(room, isComing);
+  setPresence(room, isComing);
   if (isComing) push(userId, { type, ...seen });
   for (const id of room.members) {
     if (id === userId) continue;

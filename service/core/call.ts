@@ -15,9 +15,9 @@ export type Call = {
   /** The signed-in member. Refuses requests without one. */
   readonly me: Member;
   /** Converts records into what that member sees. */
-  readonly see: Views;
+  readonly views: Views;
   /** The body. Refuses it if one of these fields is missing. */
-  sent<Body>(...needed: (keyof Body)[]): Body;
+  readBody<Body>(...needed: (keyof Body)[]): Body;
   /** Decrypts a value of the query. */
   secret(name: string): unknown;
   page<Item extends { id: number }, Shown = Item>(
@@ -55,10 +55,10 @@ export function createCall(world: World, request: FastifyRequest, key: string): 
     get me() {
       return signedIn(world, request.headers.authorization);
     },
-    get see() {
+    get views() {
       return createViews(world, this.me);
     },
-    sent: <Body>(...needed: (keyof Body)[]) => {
+    readBody: <Body>(...needed: (keyof Body)[]) => {
       const body = (request.body ?? {}) as Body & object;
       const isWhole = typeof body === 'object' && needed.every((name) => isPlain(body[name]));
       return isWhole ? body : refuse(400);

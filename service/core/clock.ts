@@ -17,10 +17,10 @@ export function createClock(onMove: () => void): Clock {
       onMove();
     },
     at: (time, act) => {
-      const held = ahead;
+      const saved = ahead;
       ahead = time - Date.now();
       act();
-      ahead = held;
+      ahead = saved;
     },
     reset: () => {
       ahead = 0;

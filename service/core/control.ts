@@ -50,7 +50,7 @@ function matcher(pattern: string) {
  * times up to so many milliseconds, and so reorders them, as a mobile network does.
  */
 export function createControl(lateness = 0) {
-  let faults: { fault: Fault; isMeant: ReturnType<typeof matcher>; left: number }[] = [];
+  let faults: { fault: Fault; matches: ReturnType<typeof matcher>; left: number }[] = [];
   let received: Received[] = [];
   let held: { go: () => void; isSent: Promise<unknown> }[] = [];
 
@@ -66,7 +66,7 @@ export function createControl(lateness = 0) {
   };
   return {
     next: (pattern: string, fault: Fault) => {
-      faults.push({ fault, isMeant: matcher(pattern), left: fault.times ?? 1 });
+      faults.push({ fault, matches: matcher(pattern), left: fault.times ?? 1 });
     },
     /** Releases the held responses in order, or in reverse with "last". */
     release,
@@ -76,11 +76,11 @@ export function createControl(lateness = 0) {
       received = [];
       release();
     },
-    note: (request: Received) => {
+    recordRequest: (request: Received) => {
       received.push(request);
     },
     faultFor: (request: Pick<Received, 'method' | 'path'>): Fault | undefined => {
-      const found = faults.find(({ left, isMeant }) => left > 0 && isMeant(request));
+      const found = faults.find(({ left, matches }) => left > 0 && matches(request));
       if (found) found.left -= 1;
       return found?.fault ?? { delay: Math.random() * lateness };
     },

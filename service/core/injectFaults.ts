@@ -4,33 +4,33 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Control, Fault, Received } from './control';
 
 /** Requests of the page itself and of tests are neither recorded nor given faults. */
-const isOurs = (url: string) => !/^\/(__control|_expo|assets|pictures|tiles|ws)\//.test(url);
+const isAppRequest = (url: string) => !/^\/(__control|_expo|assets|pictures|tiles|ws)\//.test(url);
 
 /** Records every request and applies the faults that a test has injected. */
 export function injectFaults(app: FastifyInstance, control: Control) {
-  const notes = new WeakMap<FastifyRequest, { received: Received; fault?: Fault }>();
+  const entries = new WeakMap<FastifyRequest, { received: Received; fault?: Fault }>();
 
   app.addHook('onRequest', async (request, reply) => {
-    if (!isOurs(request.url)) return;
+    if (!isAppRequest(request.url)) return;
     const { pathname, searchParams } = new URL(request.url, 'http://service');
     const { method, headers } = request;
     const query = Object.fromEntries(searchParams);
     const received: Received = { method, path: pathname, query, headers };
-    control.note(received);
-    notes.set(request, { received, fault: control.faultFor(received) });
+    control.recordRequest(received);
+    entries.set(request, { received, fault: control.faultFor(received) });
     reply.raw.on('close', () => {
       if (reply.raw.writableFinished) received.status = reply.statusCode;
       else received.isCancelled = true;
     });
   });
   app.addHook('preHandler', async (request, reply) => {
-    const { received, fault } = notes.get(request) ?? {};
+    const { received, fault } = entries.get(request) ?? {};
     if (received) received.body = request.body;
     if (fault?.status && !fault.isDone) return reply.status(fault.status).send(fault.body ?? {});
   });
   // At this point the request has been handled: only its response is delayed or lost.
   app.addHook('onSend', async (request, reply, payload) => {
-    const { fault } = notes.get(request) ?? {};
+    const { fault } = entries.get(request) ?? {};
     if (fault?.delay) await wait(fault.delay);
     if (fault?.hold) await control.hold(once(reply.raw, 'close'));
     if (fault?.drop) reply.raw.destroy();
@@ -40,9 +40,9 @@ export function injectFaults(app: FastifyInstance, control: Control) {
   });
 
   return {
-    /** For bodies that routes read by themselves. */
-    note: (request: FastifyRequest, body: unknown) => {
-      const { received } = notes.get(request) ?? {};
+    /** Records the body of a request whose route parses it by itself, as uploads do. */
+    recordBody: (request: FastifyRequest, body: unknown) => {
+      const { received } = entries.get(request) ?? {};
       if (received) received.body = body;
     },
   };

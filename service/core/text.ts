@@ -1,11 +1,11 @@
 /**
  * Normalises a text for searching: case, spaces and a common misspelling of "jacket" don't matter.
  */
-export const plain = (text = '') =>
+export const normalizeForSearch = (text = '') =>
   text.replace(/\s/g, '').replaceAll('자켓', '재킷').toLowerCase();
 
 /** Whether a text contains every word of a search. */
-export function holds(text = '', keyword = ''): boolean {
-  const shown = plain(text);
-  return keyword.split(/\s+/).every((word) => shown.includes(plain(word)));
+export function matchesKeyword(text = '', keyword = ''): boolean {
+  const shown = normalizeForSearch(text);
+  return keyword.split(/\s+/).every((word) => shown.includes(normalizeForSearch(word)));
 }

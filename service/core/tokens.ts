@@ -3,8 +3,8 @@ import { refuse } from './answers';
 import type { Clock } from './clock';
 
 const HOUR = 3_600_000;
-const lives = { access: 24 * HOUR, refresh: 60 * 24 * HOUR };
-type Kind = keyof typeof lives;
+const lifetimes = { access: 24 * HOUR, refresh: 60 * 24 * HOUR };
+type Kind = keyof typeof lifetimes;
 
 type Holder = { id: number; nickname: string; email?: string };
 type Claims = { kind: Kind; user_id: number; nickname: string; email?: string; exp: number };
@@ -13,10 +13,10 @@ const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('
 
 /** Tokens in the real service's format, but unsigned, so they stay valid after a restart. */
 export function createTokens(clock: Clock) {
-  let accessLife = lives.access;
+  let accessLife = lifetimes.access;
 
   const write = (kind: Kind, { id, nickname, email }: Holder) => {
-    const life = kind === 'access' ? accessLife : lives.refresh;
+    const life = kind === 'access' ? accessLife : lifetimes.refresh;
     const claims = { kind, user_id: id, nickname, email: email ?? undefined, jti: randomUUID() };
     const exp = Math.floor((clock.now() + life) / 1000);
     return `${encode({ alg: 'none', typ: 'JWT' })}.${encode({ ...claims, exp })}.local`;
@@ -36,7 +36,7 @@ export function createTokens(clock: Clock) {
       return refuse(401);
     },
     /** Sets the lifetime in milliseconds of access tokens issued from now on. */
-    setAccessLife: (life = lives.access) => {
+    setAccessLife: (life = lifetimes.access) => {
       accessLife = life;
     },
   };

@@ -27,7 +27,7 @@ const MAX_KEYWORDS = 30;
 const MAX_KEYWORD_LENGTH = 30;
 
 /** Issues tokens to a member; an unknown one has to sign up first. */
-function welcome(world: World, member: Member | undefined): { data: Tokens } {
+function issueTokens(world: World, member: Member | undefined): { data: Tokens } {
   if (!member) return refuse(404);
   if (member.withdrawnAt || member.blockCode) refuse(403, member.blockCode);
   const { access, refresh } = world.tokens;
@@ -36,9 +36,9 @@ function welcome(world: World, member: Member | undefined): { data: Tokens } {
   };
 }
 
-const findAccount = ({ members, clock }: World, isMeant: (member: Member) => boolean) =>
+const findAccount = ({ members, clock }: World, matches: (member: Member) => boolean) =>
   members.find(
-    (member) => isMeant(member) && clock.now() - (member.withdrawnAt ?? clock.now()) <= SIGNUP_LOCK,
+    (member) => matches(member) && clock.now() - (member.withdrawnAt ?? clock.now()) <= SIGNUP_LOCK,
   );
 const byMobile = (world: World, mobile: unknown) =>
   findAccount(world, ({ info }) => Number(info.mobile) === Number(mobile));
@@ -54,8 +54,8 @@ function checkCode({ codes, clock }: World, mobile: number, code: string): void 
 type PushField = 'allow_chatting_push' | 'allow_marketing_push' | 'allow_service_push';
 const setPush =
   (field: PushField): Route =>
-  ({ me, sent, world }) => {
-    const { value } = sent<{ value: boolean }>('value');
+  ({ me, readBody, world }) => {
+    const { value } = readBody<{ value: boolean }>('value');
     // Turning on marketing messages counts as consent, dated today.
     const consent = field === 'allow_marketing_push' && {
       marketing_consent: value,
@@ -81,8 +81,8 @@ function checkNickname({ members }: World, me: Member, nickname: string): void {
   if (members.some(isTaken)) refuse(400);
 }
 
-const areaSent = ({ sent }: Call) => {
-  const { id, address, dong } = byId(areas, sent<{ area_id: number }>('area_id').area_id);
+const areaSent = ({ readBody }: Call) => {
+  const { id, address, dong } = byId(areas, readBody<{ area_id: number }>('area_id').area_id);
   return { id, address, dong };
 };
 
@@ -146,8 +146,8 @@ function endAgreements(world: World, { id }: Member): void {
 }
 
 export const accounts: Routes = {
-  'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
-    const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
+  'POST /accounts/users/send-verify-sms': ({ world, readBody }) => {
+    const mobile = Number(readBody<{ mobile: number }>('mobile').mobile) || refuse(400);
     if (byMobile(world, mobile)?.withdrawnAt) refuse(403);
     const sentAt = world.clock.now();
     const code = String(1000 + ((mobile + sentAt) % 9000));
@@ -155,17 +155,21 @@ export const accounts: Routes = {
     world.log(`SMS to 0${mobile}: [쿠아렐] 인증번호 ${code}`);
     return {};
   },
-  'POST /accounts/users/sms-login': ({ world, sent }) => {
-    const { mobile, auth_key } = sent<{ mobile: number; auth_key: string }>('mobile', 'auth_key');
+  'POST /accounts/users/sms-login': ({ world, readBody }) => {
+    const { mobile, auth_key } = readBody<{ mobile: number; auth_key: string }>(
+      'mobile',
+      'auth_key',
+    );
     checkCode(world, Number(mobile), auth_key);
-    return welcome(world, byMobile(world, mobile));
+    return issueTokens(world, byMobile(world, mobile));
   },
-  'POST /accounts/users/apple-login': ({ world, sent }) => {
-    const { snsid } = sent<AppleSignIn>('snsid');
-    return welcome(world, bySnsId(world, snsid));
+  'POST /accounts/users/apple-login': ({ world, readBody }) => {
+    const { snsid } = readBody<AppleSignIn>('snsid');
+    return issueTokens(world, bySnsId(world, snsid));
   },
-  'POST /accounts/users/sign-up': ({ world, sent }) => {
-    const { username, snsid, email, channel, area_id, marketing_consent } = sent<SignUp>('area_id');
+  'POST /accounts/users/sign-up': ({ world, readBody }) => {
+    const { username, snsid, email, channel, area_id, marketing_consent } =
+      readBody<SignUp>('area_id');
     const isKnown = username ? byMobile(world, username) : bySnsId(world, snsid);
     if (isKnown || !(username || snsid)) refuse(400);
     const { id, address, dong } = byId(areas, area_id);
@@ -180,16 +184,16 @@ export const accounts: Routes = {
     });
     member.snsid = snsid;
     world.members.push(member);
-    return welcome(world, member);
+    return issueTokens(world, member);
   },
-  'POST /v3/authentications/tokens/refresh': ({ world, sent }) => {
-    const { refresh } = sent<{ refresh: string }>('refresh');
+  'POST /v3/authentications/tokens/refresh': ({ world, readBody }) => {
+    const { refresh } = readBody<{ refresh: string }>('refresh');
     const id = world.tokens.read('refresh', refresh);
     const member = world.members.find((each) => each.id === id) ?? refuse(401);
-    return { access: welcome(world, member).data.access };
+    return { access: issueTokens(world, member).data.access };
   },
-  'POST /v3/accounts/users/withdrawal': ({ world, me, sent }) => {
-    sent<{ template_id: number }>('template_id');
+  'POST /v3/accounts/users/withdrawal': ({ world, me, readBody }) => {
+    readBody<{ template_id: number }>('template_id');
     me.withdrawnAt = world.clock.now();
     removeWritings(world, me);
     removeTies(world, me);
@@ -198,15 +202,15 @@ export const accounts: Routes = {
     return noContent();
   },
 
-  'POST /v3/authentications/request': ({ world, sent, me }) => {
-    const { phone_number } = sent<IdentityRequest>('name', 'phone_number', 'birthday');
+  'POST /v3/authentications/request': ({ world, readBody, me }) => {
+    const { phone_number } = readBody<IdentityRequest>('name', 'phone_number', 'birthday');
     const code = String(100_000 + ((phone_number + me.id) % 900_000));
     world.codes.set(phone_number, { code, sentAt: world.clock.now() });
     world.log(`SMS to 0${phone_number}: [본인확인] 인증번호 ${code}`);
     return { authentication_id: phone_number };
   },
-  'POST /v3/authentications/confirm': ({ world, sent, me }) => {
-    const { authentication_id, authentication_otp } = sent<{
+  'POST /v3/authentications/confirm': ({ world, readBody, me }) => {
+    const { authentication_id, authentication_otp } = readBody<{
       authentication_id: number;
       authentication_otp: string;
     }>('authentication_id', 'authentication_otp');
@@ -214,31 +218,31 @@ export const accounts: Routes = {
     Object.assign(me.info, { is_verified: true, mobile: String(authentication_id) });
     return {};
   },
-  'POST /v1/devices/fcm': ({ me, sent }) => {
-    const { registration_id } = sent<PushDevice>('registration_id');
+  'POST /v1/devices/fcm': ({ me, readBody }) => {
+    const { registration_id } = readBody<PushDevice>('registration_id');
     return created({ user_id: me.id, registration_id });
   },
   'POST /v1/devices/fcm/revoke_all': ({ me }) => ({ user_id: me.id }),
 
-  'GET /accounts/users/:userId': (call) => ({ data: call.see.user(owner(call)) }),
-  'PATCH /accounts/users/:userId': ({ me, sent }) => {
-    const { weblink, description } = sent<Pick<UserInfo, 'weblink' | 'description'>>();
+  'GET /accounts/users/:userId': (call) => ({ data: call.views.user(owner(call)) }),
+  'PATCH /accounts/users/:userId': ({ me, readBody }) => {
+    const { weblink, description } = readBody<Pick<UserInfo, 'weblink' | 'description'>>();
     Object.assign(me.info, { weblink, description });
     return { data: { weblink, description } };
   },
-  'POST /accounts/users/set-image': ({ world, me, sent }) => {
-    const image = world.uploads.get(sent<{ image_id: number }>('image_id').image_id);
+  'POST /accounts/users/set-image': ({ world, me, readBody }) => {
+    const image = world.uploads.get(readBody<{ image_id: number }>('image_id').image_id);
     me.info.image = image ?? refuse(404);
     showToPartners(world, me);
     return { data: { image: me.info.image } };
   },
-  'POST /accounts/users/check-nickname': ({ world, me, sent }) => {
-    checkNickname(world, me, sent<{ nickname: string }>('nickname').nickname);
+  'POST /accounts/users/check-nickname': ({ world, me, readBody }) => {
+    checkNickname(world, me, readBody<{ nickname: string }>('nickname').nickname);
     // "Not found" means that the nickname is available.
     return refuse(404);
   },
-  'POST /accounts/users/set-nickname': ({ world, me, sent }) => {
-    const nickname = String(sent<{ nickname: string }>('nickname').nickname);
+  'POST /accounts/users/set-nickname': ({ world, me, readBody }) => {
+    const nickname = String(readBody<{ nickname: string }>('nickname').nickname);
     checkNickname(world, me, nickname);
     const changedAt = Date.parse(me.info.nickname_updated_at ?? '');
     if (world.clock.now() - changedAt < NICKNAME_LOCK) refuse(403);
@@ -278,8 +282,8 @@ export const accounts: Routes = {
   }),
 
   'GET /accounts/users/:userId/keywords': ({ me }) => ({ results: me.keywords }),
-  'POST /accounts/users/:userId/keywords': ({ world, me, sent }) => {
-    const { keyword } = sent<{ keyword: string }>('keyword');
+  'POST /accounts/users/:userId/keywords': ({ world, me, readBody }) => {
+    const { keyword } = readBody<{ keyword: string }>('keyword');
     if (me.keywords.some((known) => known.keyword === keyword)) refuse(400, 10201);
     if (me.keywords.length >= MAX_KEYWORDS) refuse(400, 10202);
     if (keyword.length > MAX_KEYWORD_LENGTH) refuse(400, 10204);

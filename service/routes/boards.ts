@@ -2,7 +2,7 @@ import type { CommentBody, PostBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import type { Point } from '../core/positions';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import { categoryOfPost } from '../world/configuration';
 import { mediasOf } from '../world/media';
 import { notifyOfNewPost, notifyOfPost } from '../world/notifications';
@@ -45,7 +45,7 @@ export function findPosts(call: Call): Post[] {
         categories.includes(post.category.id) ||
         sports.includes(post.activity_stats?.sport_type_id ?? 0)) &&
       (!query.is_interacted || tookPart(post, me.id) === (query.is_interacted === 'true')) &&
-      holds(post.content, query.keyword),
+      matchesKeyword(post.content, query.keyword),
   );
   if (query.sort === 'popular')
     return found.sort((one, other) => other.likes.size - one.likes.size);
@@ -53,8 +53,8 @@ export function findPosts(call: Call): Post[] {
 }
 
 /** Reads the fields of a post form. */
-function written({ world, me, sent }: Call, held?: Post) {
-  const { category_id, medias, area_id, location, activity_stats, ...plain } = sent<PostBody>(
+function readForm({ world, me, readBody }: Call, held?: Post) {
+  const { category_id, medias, area_id, location, activity_stats, ...plain } = readBody<PostBody>(
     'category_id',
     'content',
   );
@@ -72,7 +72,7 @@ function written({ world, me, sent }: Call, held?: Post) {
 export function writePost(call: Call, inCrew: Partial<Post> = {}): Post {
   const { world, me } = call;
   const post: Post = {
-    ...written(call),
+    ...readForm(call),
     id: world.newId(),
     type: 1,
     crew_board_id: undefined,
@@ -92,7 +92,7 @@ export function writePost(call: Call, inCrew: Partial<Post> = {}): Post {
 
 export function editPost(call: Call, post: Post): Post {
   if (post.writerId !== call.me.id) refuse(403);
-  return Object.assign(post, written(call, post));
+  return Object.assign(post, readForm(call, post));
 }
 
 type Find = (call: Call) => Post;
@@ -139,22 +139,22 @@ export function postRoutes(path: string, find: Find, done: Done, findAny = find)
     [`POST ${path}/report`]: report(find),
     [`GET ${path}/liked-users`]: (call) => {
       const likers = [...find(call).likes.keys()].filter((id) => !call.me.blocks.has(id));
-      return call.page(likers.reverse().map(call.world.member), call.see.person);
+      return call.page(likers.reverse().map(call.world.member), call.views.person);
     },
 
     /** Comments, newest first; with `parent_id` the replies to one. */
     [`GET ${path}/comments`]: (call) => {
-      const { query, see, page } = call;
+      const { query, views, page } = call;
       const post = find(call);
       const parent = Number(query.parent_id) || undefined;
-      const found = see.comments(post).filter(({ parent_id }) => parent_id === parent);
+      const found = views.comments(post).filter(({ parent_id }) => parent_id === parent);
       if (query.sort !== 'oldest') found.reverse();
-      return page(found, (each) => see.comment(post, each));
+      return page(found, (each) => views.comment(post, each));
     },
     [`POST ${path}/comments`]: (call) => {
-      const { world, me, sent, see } = call;
+      const { world, me, readBody, views } = call;
       const post = find(call);
-      const { content, parent_id, mention_user_ids, medias } = sent<CommentBody>('content');
+      const { content, parent_id, mention_user_ids, medias } = readBody<CommentBody>('content');
       const parent = parent_id === undefined ? undefined : commentOf(post, parent_id);
       const written: PostComment = {
         id: world.newId(),
@@ -172,9 +172,9 @@ export function postRoutes(path: string, find: Find, done: Done, findAny = find)
       notifyOfPost(world, named, me, 'mentioned', post, written);
       const others = answered.filter((id) => !named.includes(id));
       notifyOfPost(world, others, me, 'commented', post, written);
-      return created(see.comment(post, written));
+      return created(views.comment(post, written));
     },
-    [`GET ${path}/comments/:commentId`]: (call) => call.see.comment(find(call), comment(call)),
+    [`GET ${path}/comments/:commentId`]: (call) => call.views.comment(find(call), comment(call)),
     [`DELETE ${path}/comments/:commentId`]: (call) => {
       const { id, writerId } = comment(call);
       if (writerId !== call.me.id) refuse(403, 51001);
@@ -192,7 +192,7 @@ export function postRoutes(path: string, find: Find, done: Done, findAny = find)
 const report =
   (find: (call: Call) => unknown): Route =>
   (call) => {
-    call.sent<{ report_template_id: number }>('report_template_id');
+    call.readBody<{ report_template_id: number }>('report_template_id');
     find(call);
     return created();
   };
@@ -203,14 +203,14 @@ const find = ({ world, params }: Call): Post =>
   world.posts.find(({ id }) => id === Number(params.boardId)) ?? refuse(404, 20401);
 
 export const boards: Routes = {
-  'GET /v3/boards': (call) => call.page(findPosts(call), call.see.post),
-  'POST /v3/boards': (call) => created(call.see.post(writePost(call))),
+  'GET /v3/boards': (call) => call.page(findPosts(call), call.views.post),
+  'POST /v3/boards': (call) => created(call.views.post(writePost(call))),
   'GET /v3/boards/:boardId': (call) => {
     const post = find(call);
     post.view_count += 1;
-    return call.see.postPage(call.see.post(post), post);
+    return call.views.postPage(call.views.post(post), post);
   },
-  'PUT /v3/boards/:boardId': (call) => call.see.post(editPost(call, find(call))),
+  'PUT /v3/boards/:boardId': (call) => call.views.post(editPost(call, find(call))),
   'DELETE /v3/boards/:boardId': (call) => {
     const post = find(call);
     if (post.writerId !== call.me.id) refuse(403);

@@ -1,7 +1,7 @@
 import type { ChatMessageBody, FraudSearch } from '../../src/records';
 import { noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import { mediasOf } from '../world/media';
 import { mayEnter } from '../world/membership';
 import { byId, remove } from '../world/records';
@@ -25,7 +25,7 @@ const messageOf = (call: Call): Message => byId(readableRoom(call).messages, cal
 
 const show = (call: Call) => {
   const room = readableRoom(call);
-  return (message: Message) => call.see.message(room, message);
+  return (message: Message) => call.views.message(room, message);
 };
 
 /** The member's rooms, last message first. */
@@ -58,8 +58,8 @@ function countLookUp({ world, me }: Call): void {
 }
 
 export const chats: Routes = {
-  'GET /v3/chats/chatrooms': (call) => call.page(roomsOf(call), call.see.room),
-  'GET /v3/chats/chatrooms/:roomId': (call) => ({ data: call.see.room(roomOf(call)) }),
+  'GET /v3/chats/chatrooms': (call) => call.page(roomsOf(call), call.views.room),
+  'GET /v3/chats/chatrooms/:roomId': (call) => ({ data: call.views.room(roomOf(call)) }),
   'POST /v3/chats/chatrooms/:roomId/leave': (call) => {
     leaveRoom(call.world, roomOf(call), call.me.id);
     return {};
@@ -91,10 +91,10 @@ export const chats: Routes = {
     return noContent();
   },
   'POST /api/v1/chatrooms/:roomId/messages': (call) => {
-    const { world, me, sent } = call;
+    const { world, me, readBody } = call;
     const room = roomOf(call);
-    const body = sent<ChatMessageBody>('message_type');
-    const { block_status = 0, crewchat } = call.see.room(room);
+    const body = readBody<ChatMessageBody>('message_type');
+    const { block_status = 0, crewchat } = call.views.room(room);
     if (block_status > 0 || (crewchat?.is_owner_only && !crewchat.is_owner)) refuse(403);
     const message = say(world, room, {
       type: body.message_type,
@@ -128,15 +128,15 @@ export const chats: Routes = {
   'GET /searches/rooms/:roomId/messages': (call) => {
     const { keyword = '' } = call.query;
     const found = readableRoom(call).messages.filter(
-      ({ type, message }) => type === 'chat_message' && holds(message, keyword),
+      ({ type, message }) => type === 'chat_message' && matchesKeyword(message, keyword),
     );
     return call.page(found.reverse(), show(call));
   },
 
   /** Warns the member who receives a reported number in a chat. */
   'POST /v3/fraud/search': (call) => {
-    const { world, me, sent } = call;
-    const search = sent<FraudSearch>('keyword');
+    const { world, me, readBody } = call;
+    const search = readBody<FraudSearch>('keyword');
     const is_fraud = isReported(search.keyword);
     if (!('room_id' in search)) countLookUp(call);
     else if (is_fraud) {

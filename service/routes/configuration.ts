@@ -1,7 +1,7 @@
 import type { Call, Routes } from '../core/call';
 import { koreanTime } from '../core/clock';
 import { nearest, type Point } from '../core/positions';
-import { plain } from '../core/text';
+import { normalizeForSearch } from '../core/text';
 import {
   appConfig,
   banners,
@@ -52,7 +52,9 @@ export const configuration: Routes = {
     const { query, page } = call;
     const found = query.la
       ? areasNear(positionOf(call, 'la', 'lo'), Number(query.distance))
-      : areas.filter(({ address }) => plain(address).includes(plain(query.search)));
+      : areas.filter(({ address }) =>
+          normalizeForSearch(address).includes(normalizeForSearch(query.search)),
+        );
     return { data: page(found) };
   },
   'GET /v3/searches/locations': (call) => {
@@ -60,7 +62,9 @@ export const configuration: Routes = {
     const found = query.latitude
       ? nearest(findablePlaces, positionOf(call, 'latitude', 'longitude'), 20)
       : findablePlaces.filter(({ name, address, road_address }) =>
-          plain(`${name} ${address} ${road_address}`).includes(plain(query.keyword)),
+          normalizeForSearch(`${name} ${address} ${road_address}`).includes(
+            normalizeForSearch(query.keyword),
+          ),
         );
     return page(found);
   },

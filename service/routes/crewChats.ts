@@ -1,12 +1,12 @@
 import type { CrewChatBody, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import { mayEnter, shutOut } from '../world/membership';
+import { mayEnter, removeFromChat } from '../world/membership';
 import { notify } from '../world/notifications';
 import { byId, remove } from '../world/records';
 import { leaveRoom, openRoom, say, showRoom } from '../world/talk';
 import type { CrewChat, Room } from '../world/types';
-import { crewOf, invitableUsers, invite, memberPage, own, setQuiet } from './crews';
+import { crewOf, invitableUsers, invite, memberPage, requireOwner, setQuiet } from './crews';
 
 const MAX_CHATS = 3;
 
@@ -19,9 +19,9 @@ const roomOf = ({ world }: Call, { roomId }: CrewChat): Room => byId(world.rooms
 
 function openChat(call: Call): CrewChat {
   const { world, me } = call;
-  const crew = own(crewOf(call), call);
+  const crew = requireOwner(crewOf(call), call);
   if (world.crewChats.filter(({ crewId }) => crewId === crew.id).length >= MAX_CHATS) refuse(403);
-  const body = call.sent<CrewChatBody>('title');
+  const body = call.readBody<CrewChatBody>('title');
   const id = world.newId();
   const room = openRoom(world, { crewChatId: id }, [me.id]);
   const chat = {
@@ -71,21 +71,22 @@ export const crewChats: Routes = {
     const { id } = crewOf(call);
     return call.page(
       call.world.crewChats.filter(({ crewId }) => crewId === id),
-      call.see.crewChat,
+      call.views.crewChat,
     );
   },
-  'POST /crews/:crewId/crewchats': (call) => created(call.see.crewChat(openChat(call))),
-  'GET /crews/:crewId/crewchats/:crewChatId': (call) => call.see.crewChat(chatOf(call)),
+  'POST /crews/:crewId/crewchats': (call) => created(call.views.crewChat(openChat(call))),
+  'GET /crews/:crewId/crewchats/:crewChatId': (call) => call.views.crewChat(chatOf(call)),
   'PUT /crews/:crewId/crewchats/:crewChatId': (call) => {
-    const { title, is_owner_only, is_private, welcome_message } = call.sent<CrewChatBody>('title');
-    const chat = own(chatOf(call), call);
+    const { title, is_owner_only, is_private, welcome_message } =
+      call.readBody<CrewChatBody>('title');
+    const chat = requireOwner(chatOf(call), call);
     Object.assign(chat, { title, is_owner_only, is_private, welcome_message });
     showRoom(call.world, roomOf(call, chat));
-    return call.see.crewChat(chat);
+    return call.views.crewChat(chat);
   },
   'DELETE /crews/:crewId/crewchats/:crewChatId': (call) => {
     const { world } = call;
-    const chat = own(chatOf(call), call);
+    const chat = requireOwner(chatOf(call), call);
     for (const id of roomOf(call, chat).members) {
       world.push(id, { type: 'crewchat_delete', crewchat_id: chat.id });
       world.push(id, { type: 'room_remove', chatroom_ids: [chat.roomId] });
@@ -94,7 +95,7 @@ export const crewChats: Routes = {
     remove(world.crewChats, chat);
     return noContent();
   },
-  'POST /crews/:crewId/crewchats/:crewChatId/enter': (call) => call.see.crewChat(enterChat(call)),
+  'POST /crews/:crewId/crewchats/:crewChatId/enter': (call) => call.views.crewChat(enterChat(call)),
   'POST /crews/:crewId/crewchats/:crewChatId/leave': (call) => {
     leaveRoom(call.world, roomOf(call, chatOf(call)), call.me.id);
     return {};
@@ -115,7 +116,7 @@ export const crewChats: Routes = {
     );
   },
   'POST /crews/:crewId/crewchats/:crewChatId/members/invite': (call) => {
-    const { world, me, see } = call;
+    const { world, me, views } = call;
     const chat = chatOf(call);
     const crew = crewOf(call);
     const candidates = invitableUsers(call, roomOf(call, chat).members);
@@ -123,17 +124,17 @@ export const crewChats: Routes = {
       notify(world, id, me, {
         type: 'notification_crewchat_invite_user',
         message: `${me.info.nickname}님이 '${chat.title}' 채팅방에 초대했어요`,
-        crew: { ...see.crewRow(crew), image: crew.images[0] },
-        crewchat: see.crewChat(chat),
+        crew: { ...views.crewRow(crew), image: crew.images[0] },
+        crewchat: views.crewChat(chat),
       });
     }
     return {};
   },
   'POST /crews/:crewId/crewchats/:crewChatId/members/ban': (call) => {
-    const chat = own(chatOf(call), call);
-    for (const id of call.sent<MembersBody>('user_ids').user_ids) {
+    const chat = requireOwner(chatOf(call), call);
+    for (const id of call.readBody<MembersBody>('user_ids').user_ids) {
       call.world.push(id, { type: 'crewchat_ban', crewchat_id: chat.id });
-      shutOut(call.world, chat, id);
+      removeFromChat(call.world, chat, id);
     }
     return {};
   },

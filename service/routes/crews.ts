@@ -1,7 +1,7 @@
 import type { CrewBody, CrewMember, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { endCrew, leaveCrew, showRoomsOf } from '../world/membership';
@@ -17,7 +17,7 @@ const DAY = 24 * 3_600_000;
 export const crewOf = ({ world, params }: Call): Crew => byId(world.crews, params.crewId);
 
 /** Refuses everybody but the owner. */
-export function own<Owned extends { ownerId: number }>(owned: Owned, { me }: Call): Owned {
+export function requireOwner<Owned extends { ownerId: number }>(owned: Owned, { me }: Call): Owned {
   return owned.ownerId === me.id ? owned : refuse(403);
 }
 
@@ -31,7 +31,7 @@ export function findCrews(call: Call): Crew[] {
       isShown(crew.place) &&
       (!query.activity_id || crew.activity?.id === Number(query.activity_id)) &&
       (!query.is_member || crew.members.has(me.id) === (query.is_member === 'true')) &&
-      holds(`${crew.title} ${crew.activity?.name}`, query.keyword),
+      matchesKeyword(`${crew.title} ${crew.activity?.name}`, query.keyword),
   );
   return query.sort === 'popular'
     ? found.sort((one, other) => other.members.size - one.members.size)
@@ -45,15 +45,15 @@ export function memberPage(
   ownerId?: number,
   invited?: TimeByMember,
 ) {
-  const { world, query, see, page } = call;
+  const { world, query, views, page } = call;
   const found = [...ids]
     .map(world.member)
-    .filter(({ info }) => holds(info.nickname, query.keyword));
+    .filter(({ info }) => matchesKeyword(info.nickname, query.keyword));
   return page(found, ({ id, info }): CrewMember => {
     const asked = invited?.get(id);
     const isRecent = asked !== undefined && world.clock.now() - Date.parse(asked) < DAY;
     return {
-      ...see.summary(id),
+      ...views.summary(id),
       area: info.area,
       description: info.description,
       is_owner: id === ownerId,
@@ -79,8 +79,8 @@ export function invitableUsers(call: Call, inside: Set<number>): number[] {
  * invitation a day.
  */
 export function invite(call: Call, candidates: number[], invited: TimeByMember): number[] {
-  const { world, query, sent } = call;
-  const { user_ids, exclude_user_ids = [] } = sent<MembersBody>('user_ids');
+  const { world, query, readBody } = call;
+  const { user_ids, exclude_user_ids = [] } = readBody<MembersBody>('user_ids');
   const isAll = query.is_all === 'true';
   const chosen = isAll ? candidates.filter((id) => !exclude_user_ids.includes(id)) : user_ids;
   const isRecent = (id: number) => world.clock.now() - Date.parse(invited.get(id) ?? '') < DAY;
@@ -90,11 +90,11 @@ export function invite(call: Call, candidates: number[], invited: TimeByMember):
   return asked;
 }
 
-const sendAway =
+const removeMembers =
   (type: 'crew_ban' | 'crew_block'): Route =>
   (call) => {
-    const crew = own(crewOf(call), call);
-    for (const id of call.sent<MembersBody>('user_ids').user_ids) {
+    const crew = requireOwner(crewOf(call), call);
+    for (const id of call.readBody<MembersBody>('user_ids').user_ids) {
       leaveCrew(call.world, crew, id);
       if (type === 'crew_block') crew.blocked.add(id);
       call.world.push(id, { type, crew_ids: [crew.id] });
@@ -137,16 +137,19 @@ function crewPosts(call: Call): Post[] {
 const pin =
   (isPinned: boolean): Route =>
   (call) => {
-    own(crewOf(call), call);
+    requireOwner(crewOf(call), call);
     postOf(call).is_pinned = isPinned;
     return {};
   };
 
 export const crews: Routes = {
-  'GET /v3/crews': (call) => call.page(findCrews(call), call.see.crewRow),
+  'GET /v3/crews': (call) => call.page(findCrews(call), call.views.crewRow),
   'POST /v3/crews': (call) => {
-    const { world, me, sent, see } = call;
-    const { image_ids, activity_id, area_id, ...plain } = sent<CrewBody>('title', 'activity_id');
+    const { world, me, readBody, views } = call;
+    const { image_ids, activity_id, area_id, ...plain } = readBody<CrewBody>(
+      'title',
+      'activity_id',
+    );
     const area = areas.find(({ id }) => id === area_id) ?? me.info.area;
     const crew: Crew = {
       ...plain,
@@ -163,23 +166,23 @@ export const crews: Routes = {
       place: middleOf(area) ?? refuse(400),
     };
     world.crews.push(crew);
-    return created(see.crew(crew));
+    return created(views.crew(crew));
   },
   'GET /v3/crews/:crewId': (call) => {
     const crew = crewOf(call);
-    return crew.blocked.has(call.me.id) ? refuse(403) : call.see.crew(crew);
+    return crew.blocked.has(call.me.id) ? refuse(403) : call.views.crew(crew);
   },
   'PUT /v3/crews/:crewId': (call) => {
-    const crew = own(crewOf(call), call);
-    const { image_ids, activity_id, title, description } = call.sent<CrewBody>('title');
+    const crew = requireOwner(crewOf(call), call);
+    const { image_ids, activity_id, title, description } = call.readBody<CrewBody>('title');
     const images = imagesOf(call.world, image_ids, crew.images);
     const activity = activityNamed(activity_id);
     Object.assign(crew, { title, description, images, activity });
     showRoomsOf(call.world, crew);
-    return call.see.crew(crew);
+    return call.views.crew(crew);
   },
   'DELETE /v3/crews/:crewId': (call) => {
-    endCrew(call.world, own(crewOf(call), call));
+    endCrew(call.world, requireOwner(crewOf(call), call));
     return noContent();
   },
   'GET /v3/crew-locations': (call) =>
@@ -212,23 +215,23 @@ export const crews: Routes = {
     return memberPage(call, invitableUsers(call, members), undefined, invited);
   },
   'POST /crews/:crewId/members/invite': (call) => {
-    const { world, me, see } = call;
+    const { world, me, views } = call;
     const crew = crewOf(call);
     if (!crew.members.has(me.id)) refuse(403);
     for (const id of invite(call, invitableUsers(call, crew.members), crew.invited)) {
       notify(world, id, me, {
         type: 'notification_crew_invite_user',
         message: `${me.info.nickname}님이 '${crew.title}' 크루에 초대했어요`,
-        crew: { ...see.crewRow(crew), image: crew.images[0] },
+        crew: { ...views.crewRow(crew), image: crew.images[0] },
       });
     }
     return {};
   },
-  'POST /crews/:crewId/members/ban': sendAway('crew_ban'),
-  'POST /v3/crews/:crewId/members/block': sendAway('crew_block'),
+  'POST /crews/:crewId/members/ban': removeMembers('crew_ban'),
+  'POST /v3/crews/:crewId/members/block': removeMembers('crew_block'),
   'DELETE /v3/crews/:crewId/members/block': (call) => {
-    const { blocked } = own(crewOf(call), call);
-    for (const id of call.sent<MembersBody>('user_ids').user_ids) blocked.delete(id);
+    const { blocked } = requireOwner(crewOf(call), call);
+    for (const id of call.readBody<MembersBody>('user_ids').user_ids) blocked.delete(id);
     return {};
   },
 
@@ -240,7 +243,7 @@ export const crews: Routes = {
       is_writer: writerId === call.me.id,
     }));
   },
-  'GET /v3/crews/:crewId/boards': (call) => call.page(crewPosts(call), call.see.crewPost),
+  'GET /v3/crews/:crewId/boards': (call) => call.page(crewPosts(call), call.views.crewPost),
   'POST /v3/crews/:crewId/boards': (call) => {
     const crew = crewOf(call);
     const { id, members } = crew;
@@ -248,18 +251,18 @@ export const crews: Routes = {
     crew.latest_content_created_at = call.world.now();
     // Posts are numbered separately within each crew.
     const inCrew = { type: 2, crewId: id, crew_board_id: call.world.newId() };
-    return created(call.see.crewPost(writePost(call, inCrew)));
+    return created(call.views.crewPost(writePost(call, inCrew)));
   },
   'GET /v3/crews/:crewId/boards/:boardId': (call) => {
     const post = postOf(call);
     post.view_count += 1;
-    return call.see.postPage(call.see.crewPost(post), post);
+    return call.views.postPage(call.views.crewPost(post), post);
   },
   'PUT /v3/crews/:crewId/boards/:boardId': (call) =>
-    call.see.crewPost(editPost(call, postOf(call))),
+    call.views.crewPost(editPost(call, postOf(call))),
   'DELETE /v3/crews/:crewId/boards/:boardId': (call) => {
     const post = postOf(call);
-    if (post.writerId !== call.me.id) own(crewOf(call), call);
+    if (post.writerId !== call.me.id) requireOwner(crewOf(call), call);
     remove(call.world.posts, post);
     return noContent();
   },

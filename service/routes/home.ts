@@ -14,29 +14,29 @@ export const home: Routes = {
   'GET /v3/home-modules/products': (call) =>
     call.page(
       findProducts(call).filter(({ status }) => status === 0),
-      call.see.productRow,
+      call.views.productRow,
     ),
   'GET /v3/home-modules/boards': (call) =>
     call.page(
       findPosts(call).filter(({ is_private }) => !is_private),
-      call.see.post,
+      call.views.post,
     ),
-  'GET /v3/home-modules/crews': ({ world, see, page }) =>
+  'GET /v3/home-modules/crews': ({ world, views, page }) =>
     page([...world.crews].reverse(), (crew) => {
-      const { images, ...shown } = see.crewRow(crew);
+      const { images, ...shown } = views.crewRow(crew);
       return { ...shown, image: images?.[0] };
     }),
   'GET /v3/home-modules/recent-viewed-products': (call) =>
-    call.page(viewed(call), call.see.productRow),
-  'GET /v3/stores/recent-viewed-products': (call) => call.page(viewed(call), call.see.productRow),
+    call.page(viewed(call), call.views.productRow),
+  'GET /v3/stores/recent-viewed-products': (call) => call.page(viewed(call), call.views.productRow),
   'GET /v3/home-modules/products-related-to-recent-viewed-products': (call) => {
-    const { me, see, page } = call;
+    const { me, views, page } = call;
     const latest = viewed(call).slice(0, 5);
     const categories = new Set(latest.map((product) => product.categories?.[0]?.id));
     const alike = findProducts(call).filter(
       ({ id, status, categories: [category] = [] }) =>
         status === 0 && categories.has(category?.id) && !me.viewed.includes(id),
     );
-    return page(alike, see.productRow);
+    return page(alike, views.productRow);
   },
 };

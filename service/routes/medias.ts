@@ -13,7 +13,7 @@ type File = { data: Buffer; type: string };
 export function addMedias(
   app: FastifyInstance,
   world: World,
-  note: (request: FastifyRequest, body: unknown) => void,
+  recordBody: (request: FastifyRequest, body: unknown) => void,
 ): void {
   const files = new Map<string, File>();
 
@@ -30,10 +30,10 @@ export function addMedias(
   const take = async (request: FastifyRequest): Promise<Sent[]> => {
     signedIn(world, request.headers.authorization);
     const sent: Sent[] = [];
-    const told: unknown[] = [];
+    const parts: unknown[] = [];
     for await (const part of request.parts() as AsyncIterable<Multipart>) {
       if (part.type === 'field') {
-        told.push({ field: part.fieldname, value: part.value });
+        parts.push({ field: part.fieldname, value: part.value });
         const last = sent.at(-1);
         if (last && part.fieldname.endsWith('_sizes')) {
           Object.assign(last.picture, JSON.parse(String(part.value)));
@@ -42,12 +42,12 @@ export function addMedias(
       }
       const data = await part.toBuffer();
       const { fieldname: field, filename: name, mimetype: type } = part;
-      told.push({ field, name, type, size: data.length });
+      parts.push({ field, name, type, size: data.length });
       const kind = /^(image|video)\//.exec(type)?.[1] as Kind | undefined;
       if (!kind || data.length === 0) refuse(400);
       else sent.push(keep(kind, { data, type }));
     }
-    note(request, told);
+    recordBody(request, parts);
     return sent.length > 0 ? sent : refuse(400);
   };
   const idsOf = (sent: Sent[], kind: Kind) =>

@@ -47,7 +47,7 @@ function orderOf({ world, params, me }: Call): StoredOrder {
 /** The same for requests that move money, which also name the payment. */
 function paymentOf(call: Call): StoredOrder {
   const order = orderOf(call);
-  const { payment_id } = call.sent<{ payment_id: string }>('payment_id');
+  const { payment_id } = call.readBody<{ payment_id: string }>('payment_id');
   return payment_id === order.payment_id ? order : refuse(404, 25104);
 }
 
@@ -55,8 +55,8 @@ const parcelFee = ({ delivery_fee = 0, delivery_fee_type }: Product, quantity: n
   delivery_fee_type === 'individual' ? delivery_fee * quantity : delivery_fee;
 
 /** The amount of a purchase: the chosen options, or a quantity of the product. */
-function bill({ world, sent }: Call) {
-  const { products, delivery_method } = sent<{
+function bill({ world, readBody }: Call) {
+  const { products, delivery_method } = readBody<{
     products: PurchaseLine[];
     delivery_method?: number;
   }>('products');
@@ -81,7 +81,7 @@ const withId = ({ options = [] }: Product) =>
   options.flatMap((option) => (option.id === undefined ? [] : [{ ...option, id: option.id }]));
 
 /** A transition of an order that one of its parties may make from certain states. */
-const step =
+const transition =
   (party: 'buyerId' | 'sellerId', from: string, to: 'approved' | 'confirmed'): Route =>
   (call) => {
     const order = paymentOf(call);
@@ -127,8 +127,12 @@ export const payments: Routes = {
   'GET /v3/payments/banks': () => ({ results: lists.banks }),
 
   'GET /v3/payments/bank-accounts': ({ me }) => ({ results: me.accounts }),
-  'POST /v3/payments/bank-accounts': ({ world, me, sent }) => {
-    const body = sent<BankAccountBody>('bank_account_number', 'bank_account_holder', 'bank_code');
+  'POST /v3/payments/bank-accounts': ({ world, me, readBody }) => {
+    const body = readBody<BankAccountBody>(
+      'bank_account_number',
+      'bank_account_holder',
+      'bank_code',
+    );
     const isSame = (account: BankAccountBody) =>
       account.bank_account_number === body.bank_account_number;
     if (me.accounts.some(isSame)) refuse(403, 25301);
@@ -142,7 +146,7 @@ export const payments: Routes = {
   },
   'PUT /v3/payments/bank-accounts/:bankAccountId': (call) => {
     const account = accountOf(call);
-    const body = call.sent<BankAccountBody>('bank_account_number', 'bank_code');
+    const body = call.readBody<BankAccountBody>('bank_account_number', 'bank_code');
     if (account.is_default && !body.is_default) refuse(403, 25305);
     Object.assign(account, body, { bank_name: bankNamed(body.bank_code) });
     return keepDefault(call.me.accounts, body.is_default ? account : undefined);
@@ -156,15 +160,15 @@ export const payments: Routes = {
     keepDefault(call.me.accounts, accountOf(call)),
 
   'GET /v3/accounts/users/:userId/delivery-address': ({ me, page }) => page(me.addresses),
-  'POST /v3/accounts/users/:userId/delivery-address': ({ world, me, sent }) => {
+  'POST /v3/accounts/users/:userId/delivery-address': ({ world, me, readBody }) => {
     if (me.addresses.length >= MAX_ADDRESSES) refuse(403, 12101);
-    const body = sent<DeliveryAddressBody>('name', 'phone_number', 'zonecode');
+    const body = readBody<DeliveryAddressBody>('name', 'phone_number', 'zonecode');
     const address = { ...body, id: world.newId(), is_used: false };
     me.addresses.unshift(address);
     return created(address);
   },
-  'PUT /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params, sent }) =>
-    Object.assign(byId(me.addresses, params.addressId), sent<DeliveryAddressBody>('name')),
+  'PUT /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params, readBody }) =>
+    Object.assign(byId(me.addresses, params.addressId), readBody<DeliveryAddressBody>('name')),
   'DELETE /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params }) => {
     remove(me.addresses, byId(me.addresses, params.addressId));
     return noContent();
@@ -175,7 +179,7 @@ export const payments: Routes = {
     const order = draftOrder(call.world, product, call.me.id, line);
     checkGoods(call.world, order);
     call.world.drafts.push(order);
-    return call.see.order(order);
+    return call.views.order(order);
   },
   'POST /v3/payments/temp-purchase-amount': (call) => {
     const sums = bill(call);
@@ -189,8 +193,8 @@ export const payments: Routes = {
   },
   /** Places an order, to be paid through the gateway or by a transfer within a day. */
   'POST /v3/payments/orders': (call) => {
-    const { world, me, sent, see } = call;
-    const body = sent<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
+    const { world, me, readBody, views } = call;
+    const body = readBody<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
     const { order_number, payment_method_code, delivery_method, delivery_address_id } = body;
     const order = orderNumbered(world, order_number);
     if (order.buyerId !== me.id) refuse(403, 25101);
@@ -216,7 +220,7 @@ export const payments: Routes = {
       if (world.hasPartners) simulateDeposit(world, order);
     }
     const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
-    return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };
+    return { ...views.order(order), confirm_process_url: gateway, notice_url: gateway };
   },
   /** Called by the gateway, not by the app. */
   'GET /gateway/orders/:orderNumber': ({ world, params }) => {
@@ -234,9 +238,9 @@ export const payments: Routes = {
     if (world.hasPartners) simulateDelivery(world, order);
     return {};
   },
-  'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),
+  'GET /v3/payments/orders/:orderNumber': (call) => call.views.order(orderOf(call)),
   'PUT /v3/payments/orders/:orderNumber/delivery-address': (call) => {
-    const { delivery_address_id } = call.sent<{ delivery_address_id: number }>(
+    const { delivery_address_id } = call.readBody<{ delivery_address_id: number }>(
       'delivery_address_id',
     );
     const order = orderOf(call);
@@ -245,10 +249,10 @@ export const payments: Routes = {
     order.delivery_address = addressFor(call, delivery_address_id);
     return {};
   },
-  'POST /v3/payments/orders/:orderNumber/approve': step('sellerId', 'paid', 'approved'),
-  'POST /v3/payments/orders/:orderNumber/confirm': step('buyerId', 'approved', 'confirmed'),
+  'POST /v3/payments/orders/:orderNumber/approve': transition('sellerId', 'paid', 'approved'),
+  'POST /v3/payments/orders/:orderNumber/confirm': transition('buyerId', 'approved', 'confirmed'),
   'POST /v3/payments/orders/:orderNumber/cancel/request': (call) => {
-    const { cancel_reason_id, cancel_reason_text } = call.sent<{
+    const { cancel_reason_id, cancel_reason_text } = call.readBody<{
       cancel_reason_id: number;
       cancel_reason_text: string;
     }>('cancel_reason_id');
@@ -270,20 +274,20 @@ export const payments: Routes = {
     return {};
   },
 
-  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': ({ world, me, see, params }) => {
+  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': ({ world, me, views, params }) => {
     const { orderNumber } = params;
     const written = world.reviews.find(
       (review) => review.orderNumber === orderNumber && review.reviewerId === me.id,
     );
-    if (written) return see.review(written);
+    if (written) return views.review(written);
     // A trade that was taken back can't be reviewed.
     const isKnown = world.orders.some(({ order_number }) => order_number === orderNumber);
     return isKnown ? refuse(404) : refuse(403, 15101);
   },
-  'GET /reviews/:reviewId': (call) => call.see.review(reviewOf(call)),
+  'GET /reviews/:reviewId': (call) => call.views.review(reviewOf(call)),
   'POST /reviews': (call) => {
-    const { world, me, sent, see } = call;
-    const body = sent<ReviewBody>('rating', 'product_id');
+    const { world, me, readBody, views } = call;
+    const body = readBody<ReviewBody>('rating', 'product_id');
     const order = world.orders.findLast(
       ({ order_number, productId, buyerId, sellerId }) =>
         (body.order_number ? order_number === body.order_number : productId === body.product_id) &&
@@ -291,7 +295,7 @@ export const payments: Routes = {
     );
     if (!order) return refuse(403, 15101);
     const product = productOf(world, order) ?? refuse(404);
-    if (see.order(order).review) refuse(403, 15103);
+    if (views.order(order).review) refuse(403, 15103);
     const partner = world.member(order.buyerId === me.id ? order.sellerId : order.buyerId);
     if (isBlockedBetween(me, partner)) refuse(403, 15104);
     const review: StoredReview = {
@@ -309,16 +313,16 @@ export const payments: Routes = {
     say(world, roomAbout(world, product, order.buyerId), {
       type: 'chat_system_message_review_product_created',
       writerId: me.id,
-      review: see.review(review),
+      review: views.review(review),
       args: argsOf(world.members, order),
     });
-    return created(see.review(review));
+    return created(views.review(review));
   },
   'PUT /reviews/:reviewId': (call) => {
     const review = reviewOf(call);
     if (review.reviewerId !== call.me.id) refuse(403, 15105);
-    const { rating, content, medias } = call.sent<ReviewBody>('rating');
+    const { rating, content, medias } = call.readBody<ReviewBody>('rating');
     const changed = { rating, content, medias: mediasOf(call.world, medias, review.medias) };
-    return created(call.see.review(Object.assign(review, changed)));
+    return created(call.views.review(Object.assign(review, changed)));
   },
 };

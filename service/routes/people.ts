@@ -1,6 +1,6 @@
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import { notify } from '../world/notifications';
 import { areRelated, byId, mark } from '../world/records';
 import { showRoom } from '../world/talk';
@@ -36,13 +36,13 @@ function showTheirRooms(call: Call): void {
 export const findPeople = ({ me, query }: Call, among: Member[]): Member[] =>
   among.filter(
     ({ id, info, withdrawnAt }) =>
-      !withdrawnAt && !me.blocks.has(id) && holds(info.nickname, query.keyword),
+      !withdrawnAt && !me.blocks.has(id) && matchesKeyword(info.nickname, query.keyword),
   );
 
 const people =
   (among: (call: Call) => Member[]): Route =>
   (call) =>
-    call.page(findPeople(call, among(call)), call.see.person);
+    call.page(findPeople(call, among(call)), call.views.person);
 
 /** What a member has liked or bookmarked, latest first. */
 function marked<Item>(call: Call, items: Item[], done: (item: Item) => TimeByMember): Item[] {
@@ -59,33 +59,33 @@ const isListed = (call: Call) => (post: Post) =>
   (ownerId(call) === call.me.id || maySee(call.world, post, call.me));
 
 const posts =
-  (isMeant: (post: Post, memberId: number) => boolean): Route =>
+  (matches: (post: Post, memberId: number) => boolean): Route =>
   (call) =>
     call.page(
       call.world.posts
-        .filter((post) => isMeant(post, ownerId(call)))
+        .filter((post) => matches(post, ownerId(call)))
         .filter(isListed(call))
         .reverse(),
-      call.see.post,
+      call.views.post,
     );
 
 const orders =
   (party: 'buyerId' | 'sellerId'): Route =>
   (call) => {
     const { status, keyword = '' } = call.query;
-    const isMeant = (order: StoredOrder) =>
+    const matches = (order: StoredOrder) =>
       order[party] === ownerId(call) &&
       (!status || status.split(',').includes(order.order_status)) &&
-      holds(order.products[0]?.title, keyword);
-    return call.page(call.world.orders.filter(isMeant).reverse(), call.see.orderRow);
+      matchesKeyword(order.products[0]?.title, keyword);
+    return call.page(call.world.orders.filter(matches).reverse(), call.views.orderRow);
   };
 
 const crews =
-  (isMeant: (crew: Crew, memberId: number) => boolean): Route =>
+  (matches: (crew: Crew, memberId: number) => boolean): Route =>
   (call) =>
     call.page(
-      call.world.crews.filter((crew) => isMeant(crew, ownerId(call))),
-      call.see.crewRow,
+      call.world.crews.filter((crew) => matches(crew, ownerId(call))),
+      call.views.crewRow,
     );
 
 const joined = crews(({ members }, memberId) => members.has(memberId));
@@ -118,10 +118,10 @@ function records(call: Call): Post[] {
 /** Who follows or blocks whom, and the lists that belong to a member. */
 export const peopleRoutes: Routes = {
   'GET /accounts/users/:userId/profile': (call) => {
-    const { world, query, see } = call;
+    const { world, query, views } = call;
     const crew = world.crews.find(({ id }) => id === Number(query.crew_id));
     const isBlocked = crew?.blocked.has(ownerId(call)) ?? false;
-    return { data: { ...see.person(owner(call)), is_crew_blocked: isBlocked } };
+    return { data: { ...views.person(owner(call)), is_crew_blocked: isBlocked } };
   },
   'POST /accounts/users/:userId/follow': (call) => {
     const { world, me } = call;
@@ -159,32 +159,32 @@ export const peopleRoutes: Routes = {
     showTheirRooms(call);
     return noContent();
   },
-  'GET /accounts/users/:userId/block-users': ({ me, see, page }) => ({
-    data: page([...me.blocks].map(see.summary)),
+  'GET /accounts/users/:userId/block-users': ({ me, views, page }) => ({
+    data: page([...me.blocks].map(views.summary)),
   }),
-  'POST /accounts/users/report-goods': ({ world, sent }) => {
-    const { target_goods_id } = sent<{ target_goods_id: number; template_id: number }>(
+  'POST /accounts/users/report-goods': ({ world, readBody }) => {
+    const { target_goods_id } = readBody<{ target_goods_id: number; template_id: number }>(
       'target_goods_id',
       'template_id',
     );
     byId(world.products, target_goods_id);
     return created();
   },
-  'POST /accounts/users/report-users': ({ world, sent }) => {
+  'POST /accounts/users/report-users': ({ world, readBody }) => {
     world.member(
-      sent<{ target_user_id: number; template_id: number }>('target_user_id', 'template_id')
+      readBody<{ target_user_id: number; template_id: number }>('target_user_id', 'template_id')
         .target_user_id,
     );
     return created();
   },
-  'POST /accounts/users/report-message': ({ world, me, sent }) => {
-    const { message_id } = sent<{ message_id: number; template_id: number }>(
+  'POST /accounts/users/report-message': ({ world, me, readBody }) => {
+    const { message_id } = readBody<{ message_id: number; template_id: number }>(
       'message_id',
       'template_id',
     );
-    const heard = world.rooms.filter(({ members }) => members.has(me.id));
+    const rooms = world.rooms.filter(({ members }) => members.has(me.id));
     byId(
-      heard.flatMap(({ messages }) => messages),
+      rooms.flatMap(({ messages }) => messages),
       message_id,
     );
     return created();
@@ -196,24 +196,25 @@ export const peopleRoutes: Routes = {
       (product) =>
         product.sellerId === ownerId(call) &&
         !call.me.hiddenProducts.has(product.id) &&
-        holds(product.title, keyword) &&
+        matchesKeyword(product.title, keyword) &&
         (status !== '1' || product.status === 0),
     );
-    return call.page(sorted(theirs, sort), call.see.productRow);
+    return call.page(sorted(theirs, sort), call.views.productRow);
   },
   'GET /v3/accounts/users/:userId/liked-products': (call) => {
     const { keyword = '' } = call.query;
     const liked = marked(call, call.world.products, ({ likes }) => likes).filter(
-      (product) => showsProduct(call.world, product, call.me) && holds(product.title, keyword),
+      (product) =>
+        showsProduct(call.world, product, call.me) && matchesKeyword(product.title, keyword),
     );
-    return call.page(liked, call.see.productRow);
+    return call.page(liked, call.views.productRow);
   },
   'GET /v3/accounts/users/:userId/order-products/as-buyer': orders('buyerId'),
   'GET /v3/accounts/users/:userId/order-products/as-seller': orders('sellerId'),
 
   'GET /v3/accounts/users/:userId/boards': (call) =>
     call.query.is_activity_stats === 'true'
-      ? call.page(records(call).reverse(), call.see.post)
+      ? call.page(records(call).reverse(), call.views.post)
       : posts(({ writerId }, memberId) => writerId === memberId)(call),
   'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
   'GET /v3/accounts/users/:userId/interested-boards': (call) =>
@@ -221,7 +222,7 @@ export const peopleRoutes: Routes = {
       marked(call, call.world.posts, ({ saves }) => saves)
         .filter(isListed(call))
         .filter(({ writerId }) => !call.me.blocks.has(writerId)),
-      call.see.post,
+      call.views.post,
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {
     const stats = records(call).flatMap(({ activity_stats }) => activity_stats ?? []);
@@ -251,7 +252,7 @@ export const peopleRoutes: Routes = {
 
   /** `status`: 1 received as seller, 2 as buyer. */
   'GET /accounts/users/:userId/received-reviews': (call) => {
-    const { world, query, see } = call;
+    const { world, query, views } = call;
     const received = world.reviews.filter(({ revieweeId }) => revieweeId === ownerId(call));
     // Older reviews have no order, and the product may have been deleted.
     const wasSeller = ({ productId, orderNumber }: StoredReview) =>
@@ -262,6 +263,6 @@ export const peopleRoutes: Routes = {
     const shown = received.filter(
       (review) => !Number(query.status) || wasSeller(review) === (query.status === '1'),
     );
-    return call.page(shown.reverse(), see.review);
+    return call.page(shown.reverse(), views.review);
   },
 };

@@ -1,7 +1,7 @@
 import type { ProductOption, ProductUploadRequest, TradeStatus } from '../../src/records';
 import { created, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/notifications';
@@ -15,9 +15,9 @@ import {
   draftByHand,
   endReservations,
   moveOrder,
-  priceReserved,
   putBackOnSale,
   revokeAgreement,
+  updateReservedPrices,
 } from '../world/trade';
 import type { Post, Product, Room } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
@@ -43,8 +43,8 @@ export const sorted = (products: Product[], sort = ''): Product[] =>
   products.sort(sortings[sort] ?? latest);
 
 /** Matches the category as well, since many titles contain only the model's name. */
-const isLookedFor = ({ title, categories = [], activity }: Product, keyword?: string) =>
-  holds([title, ...categories.map(({ name }) => name), activity?.name].join(' '), keyword);
+const matchesSearch = ({ title, categories = [], activity }: Product, keyword?: string) =>
+  matchesKeyword([title, ...categories.map(({ name }) => name), activity?.name].join(' '), keyword);
 
 /** The products that match a list's filters, without hidden ones. */
 export function findProducts({ world, me, query }: Call): Product[] {
@@ -52,7 +52,7 @@ export function findProducts({ world, me, query }: Call): Product[] {
   const brands = numbers(query.brand_ids);
   const isNear = around(query.area_id, query.distance);
   const isFromVendor = ({ sellerId }: Product) => Boolean(world.member(sellerId).info.vendor);
-  const isMeant = (product: Product) =>
+  const matches = (product: Product) =>
     showsProduct(world, product, me) &&
     isNear(product.area) &&
     (!query.activity_id || product.activity?.id === Number(query.activity_id)) &&
@@ -60,13 +60,13 @@ export function findProducts({ world, me, query }: Call): Product[] {
     (brands.length === 0 || brands.includes(product.brand?.id ?? 0)) &&
     (!query.grade_id || product.grade?.id === Number(query.grade_id)) &&
     (!query.is_vendor || query.is_vendor === String(isFromVendor(product))) &&
-    isLookedFor(product, query.keyword);
-  return sorted(world.products.filter(isMeant), query.sort);
+    matchesSearch(product, query.keyword);
+  return sorted(world.products.filter(matches), query.sort);
 }
 
 const find = ({ world, params }: Call) => byId(world.products, params.productId);
 
-function own(call: Call): Product {
+function ownProduct(call: Call): Product {
   const product = find(call);
   return product.sellerId === call.me.id ? product : refuse(403);
 }
@@ -75,8 +75,8 @@ const choiceOf = ({ unit }: ProductOption) =>
   [unit?.id, ...(unit?.options ?? []).map(({ id }) => id)].join();
 
 /** Reads the fields of a product form; missing ones are emptied. */
-function written({ world, me, sent }: Call, held?: Product) {
-  const form = sent<ProductUploadRequest>('title', 'price', 'activity_id', 'category_ids');
+function readForm({ world, me, readBody }: Call, held?: Product) {
+  const form = readBody<ProductUploadRequest>('title', 'price', 'activity_id', 'category_ids');
   const { image_ids, content_image_ids, area_id, activity_id, category_ids, ...fields } = form;
   const { grade_id, brand_id, location, options = [], ...plain } = fields;
   return {
@@ -102,11 +102,11 @@ type Goods = Pick<Product, 'stock' | 'options'>;
 
 /** The stock that the seller saw when the form was opened, by product. */
 const lastShown = new WeakMap<Product, Goods>();
-const noteShown = (product: Product) =>
+const rememberStock = (product: Product) =>
   lastShown.set(product, structuredClone({ stock: product.stock, options: product.options }));
 
 /** Subtracts what was sold since the seller opened the form from the stock that the form sends. */
-function leftOf(product: Product, form: Goods): Goods {
+function remainingStock(product: Product, form: Goods): Goods {
   const shown = lastShown.get(product) ?? product;
   const soldOf = (id?: number) => {
     const of = ({ options }: Goods) => options?.find((option) => option.id === id)?.stock ?? 0;
@@ -127,7 +127,7 @@ function setPrice({ world, me }: Call, product: Product, price: number): void {
   const { price: last } = product;
   if (price === last) return;
   Object.assign(product, { price, previous_price: last });
-  priceReserved(world, product);
+  updateReservedPrices(world, product);
   if (price < last) notifyOfLowerPrice(world, me, product);
 }
 
@@ -135,33 +135,33 @@ function setPrice({ world, me }: Call, product: Product, price: number): void {
  * The room between a visitor and the seller. Reserved products can only be asked about by whom they
  * are reserved for.
  */
-function roomOf({ world, me, see }: Call, product: Product) {
-  const { under_reservations } = see.product(product);
+function roomOf({ world, me, views }: Call, product: Product) {
+  const { under_reservations } = views.product(product);
   const isChosen = under_reservations?.some(({ id }) => id === me.id);
   if (product.status > 0 && !isChosen) refuse(403, 20003);
   return roomAbout(world, product, me.id);
 }
 
 function like(call: Call, isLiked: boolean) {
-  const { world, me, sent } = call;
-  const product = byId(world.products, sent<{ goods_id: number }>('goods_id').goods_id);
+  const { world, me, readBody } = call;
+  const product = byId(world.products, readBody<{ goods_id: number }>('goods_id').goods_id);
   mark(product.likes, me.id, isLiked, world.now());
   if (isLiked) {
     notify(world, product.sellerId, me, {
       type: 'notification_like_product',
       message: `${me.info.nickname}님이 회원님의 상품을 찜했어요`,
-      product: call.see.productRow(product),
+      product: call.views.productRow(product),
     });
   }
   return {};
 }
 
 export const products: Routes = {
-  'GET /v3/stores/products': (call) => call.page(findProducts(call), call.see.productRow),
+  'GET /v3/stores/products': (call) => call.page(findProducts(call), call.views.productRow),
   'POST /v3/stores/products': (call) => {
-    const { world, me, see } = call;
+    const { world, me, views } = call;
     const product: Product = {
-      ...written(call),
+      ...readForm(call),
       id: world.newId(),
       sellerId: me.id,
       registered_at: world.now(),
@@ -173,30 +173,30 @@ export const products: Routes = {
     };
     world.products.push(product);
     notifyOfNewProduct(world, me, product);
-    return created(see.product(product));
+    return created(views.product(product));
   },
   'GET /v3/stores/products/:productId': (call) => {
     const product = find(call);
-    const { me, see } = call;
+    const { me, views } = call;
     product.view_count += 1;
     me.viewed = [product.id, ...me.viewed.filter((id) => id !== product.id)];
-    if (product.sellerId === me.id) noteShown(product);
-    return see.product(product);
+    if (product.sellerId === me.id) rememberStock(product);
+    return views.product(product);
   },
   'PUT /v3/stores/products/:productId': (call) => {
-    const product = own(call);
-    const { price, ...form } = written(call, product);
+    const product = ownProduct(call);
+    const { price, ...form } = readForm(call, product);
     const wasOrdered = product.stock === 0;
-    Object.assign(product, form, leftOf(product, form));
+    Object.assign(product, form, remainingStock(product, form));
     setPrice(call, product, price);
     if (wasOrdered) putBackOnSale(call.world, product);
-    noteShown(product);
+    rememberStock(product);
     showRoomsAbout(call.world, product);
-    return call.see.product(product);
+    return call.views.product(product);
   },
   'DELETE /v3/stores/products/:productId': (call) => {
     const { orders: placed, products: all, rooms } = call.world;
-    const product = own(call);
+    const product = ownProduct(call);
     if (placed.some((order) => order.productId === product.id && isRunning(order))) {
       refuse(403, 20501);
     }
@@ -209,14 +209,14 @@ export const products: Routes = {
     return {};
   },
   'GET /v3/stores/products/:productId/seller': (call) =>
-    call.see.seller(call.world.member(find(call).sellerId)),
+    call.views.seller(call.world.member(find(call).sellerId)),
   'GET /v3/stores/products/:productId/reviews': (call) => {
     const { sellerId } = find(call);
     const received = call.world.reviews.filter(({ revieweeId }) => revieweeId === sellerId);
-    return call.page(received.reverse(), call.see.review);
+    return call.page(received.reverse(), call.views.review);
   },
   'GET /v3/stores/products/:productId/related-products': (call) => {
-    const { world, me, query, see, page } = call;
+    const { world, me, query, views, page } = call;
     const { id, categories } = find(call);
     const alike = world.products.filter(
       (other) =>
@@ -225,10 +225,10 @@ export const products: Routes = {
         other.categories?.[0]?.id === categories?.[0]?.id &&
         (query.vendor_only !== 'true' || world.member(other.sellerId).info.vendor),
     );
-    return page(sorted(alike), see.productRow);
+    return page(sorted(alike), views.productRow);
   },
   'GET /v3/stores/products/:productId/recommended-products': (call) => {
-    const { world, me, see, page } = call;
+    const { world, me, views, page } = call;
     const { id, activity } = find(call);
     const alike = world.products.filter(
       (other) =>
@@ -237,23 +237,23 @@ export const products: Routes = {
         other.activity?.id === activity?.id &&
         other.status === 0,
     );
-    return page(sorted(alike, 'popular'), see.productRow);
+    return page(sorted(alike, 'popular'), views.productRow);
   },
   /** Posts of crews with the same activity. */
   'GET /v3/stores/products/:productId/related-boards': (call) => {
-    const { world, me, see, page } = call;
+    const { world, me, views, page } = call;
     const { activity } = find(call);
     const alike = world.crews.filter((crew) => crew.activity?.id === activity?.id);
     const crewIds = new Set(alike.map(({ id }) => id));
     const isAlike = (post: Post) =>
       crewIds.has(post.crewId ?? -1) && !post.is_private && showsPost(world, post, me);
-    return page(world.posts.filter(isAlike).reverse(), see.post);
+    return page(world.posts.filter(isAlike).reverse(), views.post);
   },
 
   'POST /v3/stores/products/:productId/reservation': (call) => {
-    const { world, sent, see } = call;
-    const { status, user_id } = sent<{ status: TradeStatus; user_id?: number }>('status');
-    const product = own(call);
+    const { world, readBody, views } = call;
+    const { status, user_id } = readBody<{ status: TradeStatus; user_id?: number }>('status');
+    const product = ownProduct(call);
     const placed = world.orders.filter(
       ({ productId, isOver }) => productId === product.id && !isOver,
     );
@@ -280,7 +280,7 @@ export const products: Routes = {
     product.under_reservations = [];
     if (status > 0 && user_id) {
       const { id: buyerId } = world.member(user_id);
-      product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
+      product.under_reservations = [{ ...views.summary(buyerId), reservation_status: status }];
       const order = isSame ? last : draftByHand(world, product, buyerId);
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
@@ -293,18 +293,18 @@ export const products: Routes = {
       });
     }
     showRoomsAbout(world, product);
-    return see.product(product);
+    return views.product(product);
   },
   /** Everybody who has asked about the product. */
   'GET /v3/stores/products/:productId/reservation-users': (call) => {
-    const { world, see, page } = call;
-    const product = own(call);
+    const { world, views, page } = call;
+    const product = ownProduct(call);
     const hasLeft = ({ members }: Room) =>
       [...members].some((id) => id !== product.sellerId && world.member(id).withdrawnAt);
     const rooms = world.rooms.filter((room) => room.productId === product.id && !hasLeft(room));
     return page(
       rooms.map((room) => {
-        const { users, last_chat, product: shown } = see.room(room);
+        const { users, last_chat, product: shown } = views.room(room);
         const partner = users?.find(({ id }) => id !== product.sellerId) ?? refuse(404);
         const chosen = shown?.under_reservations?.find(({ id }) => id === partner.id);
         const { reservation_status = 0 } = chosen ?? {};
@@ -313,9 +313,9 @@ export const products: Routes = {
     );
   },
   'POST /stores/products/:productId/pull-up': (call) => {
-    const { world, me, sent, see } = call;
-    const { price } = sent<{ price: number }>('price');
-    const product = own(call);
+    const { world, me, readBody, views } = call;
+    const { price } = readBody<{ price: number }>('price');
+    const product = ownProduct(call);
     const { total_pull_up_count = 0, registered_at } = product;
     const days = (world.clock.now() - Date.parse(registered_at)) / (24 * 3_600_000);
     if (product.status > 0) refuse(403, 20101);
@@ -333,11 +333,11 @@ export const products: Routes = {
     });
     setPrice(call, product, price);
     showRoomsAbout(world, product);
-    return see.product(product);
+    return views.product(product);
   },
 
   'POST /v1/goods/:productId/join-room': (call) => ({
-    data: call.see.room(roomOf(call, find(call))),
+    data: call.views.room(roomOf(call, find(call))),
   }),
   'POST /v3/stores/products/:productId/quick-message/:quickmessageId': (call) => {
     const { world, me } = call;
@@ -352,16 +352,16 @@ export const products: Routes = {
 
   'POST /accounts/users/add-like-goods': (call) => like(call, true),
   'DELETE /accounts/users/add-like-goods': (call) => like(call, false),
-  'POST /accounts/users/add-block-goods': ({ me, sent }) => {
-    me.hiddenProducts.add(sent<{ block_goods_id: number }>('block_goods_id').block_goods_id);
+  'POST /accounts/users/add-block-goods': ({ me, readBody }) => {
+    me.hiddenProducts.add(readBody<{ block_goods_id: number }>('block_goods_id').block_goods_id);
     return {};
   },
-  'DELETE /accounts/users/add-block-goods': ({ me, sent }) => {
-    me.hiddenProducts.delete(sent<{ block_goods_id: number }>('block_goods_id').block_goods_id);
+  'DELETE /accounts/users/add-block-goods': ({ me, readBody }) => {
+    me.hiddenProducts.delete(readBody<{ block_goods_id: number }>('block_goods_id').block_goods_id);
     return {};
   },
-  'POST /v1/users/:userId/purchased-goods/delete-purchased': ({ world, me, sent }) => {
-    const { goods_id } = sent<{ goods_id: number }>('goods_id');
+  'POST /v1/users/:userId/purchased-goods/delete-purchased': ({ world, me, readBody }) => {
+    const { goods_id } = readBody<{ goods_id: number }>('goods_id');
     const order = world.orders.find(
       (each) => each.productId === goods_id && each.buyerId === me.id,
     );
@@ -373,8 +373,8 @@ export const products: Routes = {
    * Suggests categories by words shared with other titles. Words that many titles contain count
    * little.
    */
-  'POST /v3/recommendations/categories': ({ world, sent }) => {
-    const words = sent<{ title: string }>('title').title.split(' ');
+  'POST /v3/recommendations/categories': ({ world, readBody }) => {
+    const words = readBody<{ title: string }>('title').title.split(' ');
     const found = new Map<number | undefined, { category: object; fit: number }>();
     for (const word of words.filter(({ length }) => length > 1)) {
       const alike = world.products.filter(({ title }) => title.includes(word));
@@ -387,7 +387,7 @@ export const products: Routes = {
     const best = [...found.values()].sort((one, other) => other.fit - one.fit);
     return { results: best.slice(0, 3).map(({ category }) => category) };
   },
-  'POST /v3/recommendations/product-content': ({ sent }) => ({
-    content: `${sent<{ title: string }>('title').title} 판매합니다.\n\n· 구입 시기:\n· 사용 횟수:\n· 구성품:\n\n궁금한 점은 채팅 주세요!`,
+  'POST /v3/recommendations/product-content': ({ readBody }) => ({
+    content: `${readBody<{ title: string }>('title').title} 판매합니다.\n\n· 구입 시기:\n· 사용 횟수:\n· 구성품:\n\n궁금한 점은 채팅 주세요!`,
   }),
 };

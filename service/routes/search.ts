@@ -1,5 +1,5 @@
 import type { Routes } from '../core/call';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import { findPosts } from './boards';
 import { findCrews } from './crews';
 import { findPeople } from './people';
@@ -18,25 +18,25 @@ const recommended = [
 
 export const search: Routes = {
   'GET /v3/searches/all': (call) => {
-    const { see, page } = call;
+    const { views, page } = call;
     return {
-      products: page(findProducts(call), see.productRow).results,
-      crews: page(findCrews(call), see.crewRow).results,
-      boards: page(findPosts(call), see.post).results,
-      users: page(findPeople(call, call.world.members), see.person).results,
+      products: page(findProducts(call), views.productRow).results,
+      crews: page(findCrews(call), views.crewRow).results,
+      boards: page(findPosts(call), views.post).results,
+      users: page(findPeople(call, call.world.members), views.person).results,
     };
   },
-  'GET /v3/searches/products': (call) => call.page(findProducts(call), call.see.productRow),
-  'GET /v3/searches/crews': (call) => call.page(findCrews(call), call.see.crewRow),
-  'GET /v3/searches/boards': (call) => call.page(findPosts(call), call.see.post),
+  'GET /v3/searches/products': (call) => call.page(findProducts(call), call.views.productRow),
+  'GET /v3/searches/crews': (call) => call.page(findCrews(call), call.views.crewRow),
+  'GET /v3/searches/boards': (call) => call.page(findPosts(call), call.views.post),
   'GET /v3/searches/users': (call) =>
-    call.page(findPeople(call, call.world.members), call.see.person),
+    call.page(findPeople(call, call.world.members), call.views.person),
 
   /** Suggests titles without their brand. */
   'GET /v3/searches/autocomplete': ({ world, query }) => {
     const { keyword = '', page_size } = query;
     const names = world.products.map(({ title }) => title.split(' ').slice(1, 3).join(' '));
-    const found = [...new Set(names)].filter((name) => holds(name, keyword));
+    const found = [...new Set(names)].filter((name) => matchesKeyword(name, keyword));
     return { results: found.slice(0, Number(page_size) || 10) };
   },
   'GET /searches/top-keywords': () => ({ results: popular.map((term) => ({ term })) }),
@@ -45,13 +45,13 @@ export const search: Routes = {
   }),
   'GET /searches/top-crews': (call) => {
     const found = findCrews(call).sort((one, other) => other.members.size - one.members.size);
-    return call.page(found, call.see.crewRow);
+    return call.page(found, call.views.crewRow);
   },
   'GET /v3/searches/popular-unused-products': (call) => {
     const unused = findProducts(call).filter(
       ({ grade, status }) => status === 0 && grade?.name === '새상품',
     );
-    return call.page(sorted(unused, 'popular'), call.see.productRow);
+    return call.page(sorted(unused, 'popular'), call.views.productRow);
   },
 
   'POST /searches/click': () => ({}),

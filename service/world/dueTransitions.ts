@@ -7,7 +7,7 @@ import type { World } from './world';
 const DAY = 24 * 3_600_000;
 
 /** Tells both parties that the purchase will be confirmed automatically within a day. */
-function announce(world: World, order: StoredOrder): void {
+function announceConfirmation(world: World, order: StoredOrder): void {
   order.announcedAt = world.now();
   const product = productOf(world, order);
   if (!product) return;
@@ -25,11 +25,11 @@ type Due = { time: number; act: () => void };
  * cancellation request after three, and a purchase is confirmed seven days after the seller's
  * approval.
  */
-function ahead(world: World, order: StoredOrder): Due[] {
+function pendingTransitions(world: World, order: StoredOrder): Due[] {
   const { order_status, before, purchase, cancelledAt, approvedAt = '', announcedAt = '' } = order;
-  const isAskedFor = order_status === 'cancel_requested' && before === 'ready';
-  if (purchase?.vbank_account_expired_at && (order_status === 'ready' || isAskedFor)) {
-    const end = isAskedFor ? 'cancel_unpaid' : 'cancel_timeout';
+  const isCancelRequested = order_status === 'cancel_requested' && before === 'ready';
+  if (purchase?.vbank_account_expired_at && (order_status === 'ready' || isCancelRequested)) {
+    const end = isCancelRequested ? 'cancel_unpaid' : 'cancel_timeout';
     const time = Date.parse(purchase.vbank_account_expired_at);
     return [{ time, act: () => moveOrder(world, order, end) }];
   }
@@ -42,14 +42,14 @@ function ahead(world: World, order: StoredOrder): Due[] {
   const confirmation = { time: after(7), act: () => moveOrder(world, order, 'confirmed') };
   return announcedAt > approvedAt
     ? [confirmation]
-    : [{ time: after(6), act: () => announce(world, order) }, confirmation];
+    : [{ time: after(6), act: () => announceConfirmation(world, order) }, confirmation];
 }
 
 /** Makes all transitions that are due, each dated at its own time. */
 export function runDueTransitions(world: World): void {
   const now = world.clock.now();
   const due = world.orders
-    .flatMap((order) => ahead(world, order))
+    .flatMap((order) => pendingTransitions(world, order))
     .filter(({ time }) => time <= now)
     .sort((one, other) => one.time - other.time);
   for (const { time, act } of due) world.clock.at(time, act);

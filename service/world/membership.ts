@@ -23,7 +23,7 @@ export function showRoomsOf(world: World, crew: Crew): void {
 }
 
 /** Removes a member from a chat. To return to a private one, they need a new invitation. */
-export function shutOut(world: World, chat: CrewChat, memberId: number): void {
+export function removeFromChat(world: World, chat: CrewChat, memberId: number): void {
   chat.invited.delete(memberId);
   leaveRoom(world, byId(world.rooms, chat.roomId), memberId);
 }
@@ -31,7 +31,7 @@ export function shutOut(world: World, chat: CrewChat, memberId: number): void {
 /** Removes a member from a crew and all its chats. */
 export function leaveCrew(world: World, crew: Crew, memberId: number): void {
   crew.members.delete(memberId);
-  for (const chat of chatsOf(world, crew)) shutOut(world, chat, memberId);
+  for (const chat of chatsOf(world, crew)) removeFromChat(world, chat, memberId);
 }
 
 /** Makes another member the owner of a crew and its chats. */

@@ -1,49 +1,56 @@
 import type { Notification, NotificationType } from '../../src/records';
-import { holds } from '../core/text';
+import { matchesKeyword } from '../core/text';
 import type { Member, Post, PostComment, Product } from './types';
 import { createViews } from './views/createViews';
 import type { World } from './world';
 
-type News = NonNullable<Notification['notification']> & { type: NotificationType };
+type NotificationContent = NonNullable<Notification['notification']> & { type: NotificationType };
 
-type Told = Notification['notification'];
+type Stored = Notification['notification'];
 
 /** The record that a notification is about: the most specific one that it names. */
-const subjectOf = ({ board, crew_board, crew_board_comment, crew, product }: NonNullable<Told>) =>
+const subjectOf = ({ board, crew_board, crew_board_comment, crew, product }: NonNullable<Stored>) =>
   (crew_board_comment ?? board?.comment ?? crew_board ?? board ?? product ?? crew)?.id;
 
-const isSame = (news: News, by: Member, told: Told = {}) =>
-  told.message === news.message && told.user?.id === by.id && subjectOf(told) === subjectOf(news);
+const isSame = (content: NotificationContent, by: Member, stored: Stored = {}) =>
+  stored.message === content.message &&
+  stored.user?.id === by.id &&
+  subjectOf(stored) === subjectOf(content);
 
 /** Adds a notification, unless the member caused it or has blocked the one who did. */
-export function notify(world: World, userId: number, by: Member, news: News): void {
+export function notify(
+  world: World,
+  userId: number,
+  by: Member,
+  content: NotificationContent,
+): void {
   const reader = world.member(userId);
   if (reader === by || reader.blocks.has(by.id)) return;
   // A repeated like replaces the earlier notification.
   reader.notifications = reader.notifications.filter(
-    (last) => !isSame(news, by, last.notification),
+    (last) => !isSame(content, by, last.notification),
   );
   reader.notifications.unshift({
     id: world.newId(),
     is_unread: true,
     created_at: world.now(),
-    notification: { user: createViews(world, by).summary(by.id), ...news },
+    notification: { user: createViews(world, by).summary(by.id), ...content },
   });
 }
 
 /** The notification with the current pictures of its people and posts. */
 export function withCurrentPictures(world: World, me: Member, entry: Notification): Notification {
-  const { user, board, crew_board, ...told } = entry.notification ?? {};
-  const isMeant = (post: Post) =>
+  const { user, board, crew_board, ...stored } = entry.notification ?? {};
+  const isSubject = (post: Post) =>
     crew_board
-      ? post.crewId === told.crew?.id && post.crew_board_id === crew_board.id
+      ? post.crewId === stored.crew?.id && post.crew_board_id === crew_board.id
       : post.id === board?.id;
-  const post = world.posts.find(isMeant);
+  const post = world.posts.find(isSubject);
   const image = post ? post.medias[0]?.image : (board ?? crew_board)?.image;
   return {
     ...entry,
     notification: {
-      ...told,
+      ...stored,
       user: user && createViews(world, me).summary(user.id),
       board: board && { ...board, image },
       crew_board: crew_board && { ...crew_board, image },
@@ -87,17 +94,17 @@ export function notifyOfPost(
   post: Post,
   comment?: PostComment,
 ): void {
-  const see = createViews(world, by);
+  const views = createViews(world, by);
   const answered = comment && { id: comment.id, parent_id: comment.parent_id };
   const crew = world.crews.find(({ id }) => id === post.crewId);
   const about = crew
     ? {
         type: inCrew[event],
-        crew: { ...see.crewRow(crew), image: crew.images[0] },
-        crew_board: see.crewPost(post),
+        crew: { ...views.crewRow(crew), image: crew.images[0] },
+        crew_board: views.crewPost(post),
         crew_board_comment: answered,
       }
-    : { type: inCommunity[event], board: { ...see.post(post), comment: answered } };
+    : { type: inCommunity[event], board: { ...views.post(post), comment: answered } };
   const text = `${by.info.nickname}님이 ${messages[event]}`;
   const message = event === 'commented' ? `${text}: ${comment?.content}` : text;
   for (const id of new Set(userIds)) notify(world, id, by, { message, ...about });
@@ -117,7 +124,9 @@ export function notifyOfNewProduct(world: World, by: Member, item: Product): voi
   const product = createViews(world, by).productRow(item);
   const followers = new Set(followersOf(world, by.id));
   for (const member of world.members) {
-    const keyword = member.keywords.find((each) => holds(item.title, each.keyword))?.keyword;
+    const keyword = member.keywords.find((each) =>
+      matchesKeyword(item.title, each.keyword),
+    )?.keyword;
     if (keyword !== undefined) {
       notify(world, member.id, by, {
         type: 'notification_keyword_product_created',

@@ -57,7 +57,7 @@ export const steps: Record<OrderStatus, Step> = {
 };
 
 /** The allowed transitions. */
-const ways: Record<OrderStatus, readonly OrderStatus[]> = {
+const transitions: Record<OrderStatus, readonly OrderStatus[]> = {
   pending: ['ready', 'paid', 'reserved', 'completed'],
   ready: ['paid', 'cancel_requested', 'cancel_unpaid', 'cancel_timeout'],
   paid: ['approved', 'cancel_requested', 'refund_pending'],
@@ -75,7 +75,8 @@ const ways: Record<OrderStatus, readonly OrderStatus[]> = {
   reserved: ['reserved', 'completed'],
   completed: ['reserved', 'completed'],
 };
-export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status].includes(next);
+export const mayFollow = (status: OrderStatus, next: OrderStatus) =>
+  transitions[status].includes(next);
 
 /** The bank account to which a member's money is paid. */
 export const accountOf = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
@@ -97,7 +98,7 @@ export const isStanding = ({ order_status }: Ordered) => Boolean(steps[order_sta
 export const isRefunding = ({ order_status }: Ordered) => order_status === 'refund_pending';
 
 /** Whether the order takes goods out of the stock. A reservation by hand doesn't. */
-export const keepsGoods = (order: Ordered) =>
+export const reducesStock = (order: Ordered) =>
   isStanding(order) && order.order_status !== 'reserved';
 
 type Ordered = { order_status: OrderStatus };

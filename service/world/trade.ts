@@ -8,8 +8,8 @@ import {
   isByTransfer,
   isComplete,
   isRunning,
-  keepsGoods,
   mayFollow,
+  reducesStock,
   steps,
 } from './orders';
 import { byId } from './records';
@@ -73,7 +73,7 @@ export const draftByHand = (world: World, product: Product, buyerId: number): St
   draftOrder(world, product, buyerId, onePiece(product), false);
 
 /** A buyer with a reservation pays the current price too. */
-export function priceReserved(world: World, product: Product): void {
+export function updateReservedPrices(world: World, product: Product): void {
   for (const order of world.orders) {
     if (order.productId !== product.id || order.order_status !== 'reserved') continue;
     const draft = draftByHand(world, product, order.buyerId);
@@ -126,7 +126,7 @@ export const productOf = ({ products, rooms }: World, { productId, buyerId }: St
   rooms.find(({ deleted, members }) => deleted?.id === productId && members.has(buyerId))?.deleted;
 
 /** Takes goods out of the stock, or puts them back. */
-function takeGoods(world: World, order: StoredOrder, count: number): void {
+function changeStock(world: World, order: StoredOrder, count: number): void {
   const product = world.products.find(({ id }) => id === order.productId);
   if (!product || count === 0) return;
   product.stock = Math.max(0, product.stock - count);
@@ -140,11 +140,11 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
 }
 
 /** The quantity that the order takes out of the stock. */
-const keptBy = (order: StoredOrder) => (keepsGoods(order) ? order.total_quantity : 0);
+const keptBy = (order: StoredOrder) => (reducesStock(order) ? order.total_quantity : 0);
 
 /** Removes an agreement by hand that the seller takes back; neither party sees it any more. */
 export function revokeAgreement(world: World, order: StoredOrder): void {
-  takeGoods(world, order, -keptBy(order));
+  changeStock(world, order, -keptBy(order));
   world.orders = world.orders.filter((other) => other !== order);
 }
 
@@ -193,16 +193,16 @@ export function moveOrder(
   order.before = before;
   order.order_status = status;
   // The cancellation was refused: the order returns to its earlier state.
-  const goesOn = before === 'cancel_requested';
-  takeGoods(world, order, keptBy(order) - kept);
+  const isCancelRefused = before === 'cancel_requested';
+  changeStock(world, order, keptBy(order) - kept);
   if (isPayout) order.paidTo = accountOf(payee);
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
-  if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();
+  if ((status === 'paid' && !isCancelRefused) || status === 'completed') order.paidAt = world.now();
   // After a refused cancellation, the time to confirm the purchase starts anew.
   if (status === 'approved') order.approvedAt = world.now();
   // An accepted cancellation is dated at its request.
-  const isGivenUp = tradeStatus === 0 && steps[before].product !== 0 && !goesOn;
+  const isGivenUp = tradeStatus === 0 && steps[before].product !== 0 && !isCancelRefused;
   if (status === 'cancel_requested' || isGivenUp) order.cancelledAt = world.now();
   if (status === 'confirmed') order.confirmedAt = world.now();
   if (status === 'settled') order.settledAt = world.now();
@@ -228,7 +228,7 @@ export function moveOrder(
       : [];
   }
   const { isForSeller } = steps[status];
-  const tell = (type: SystemMessageType, onlyFor = isForSeller ? order.sellerId : undefined) =>
+  const send = (type: SystemMessageType, onlyFor = isForSeller ? order.sellerId : undefined) =>
     say(world, roomAbout(world, product, order.buyerId), {
       type,
       message: steps[status].text ?? '',
@@ -238,11 +238,11 @@ export function moveOrder(
       onlyFor,
     });
   if (message === ACCOUNT_WANTED) {
-    tell('chat_system_message_order_refund', order.sellerId);
-    tell(message, order.buyerId);
-  } else if (message) tell(message);
-  if (status === 'approved' && order.delivery_address && !goesOn) {
-    tell('chat_system_message_order_delivery_address');
+    send('chat_system_message_order_refund', order.sellerId);
+    send(message, order.buyerId);
+  } else if (message) send(message);
+  if (status === 'approved' && order.delivery_address && !isCancelRefused) {
+    send('chat_system_message_order_delivery_address');
   }
   // Updates the product's status for others who have asked about it.
   showRoomsAbout(world, product);

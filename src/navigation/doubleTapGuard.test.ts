@@ -13,18 +13,18 @@ const inside = (key: string, state: State): State => ({
 });
 const tabs = (shown: string) => inside('tabs', { type: 'tab', routes: [{ key: shown }] });
 
-let tellState = () => {};
+let notifyState = () => {};
 let state = stack('home');
 const goTo = (next: State) => {
   state = next;
-  tellState();
+  notifyState();
 };
 const wait = (time: number) => vi.advanceTimersByTime(time);
 
 vi.useFakeTimers({ toFake: ['performance'] });
 navigationRef.current = {
   addListener: (_: string, listener: () => void) => {
-    tellState = listener;
+    notifyState = listener;
   },
   getRootState: () => state,
 } as never;

@@ -173,11 +173,12 @@ export const MessageStore = types
             // Catches up on trades that moved on while there was no socket. In the very first list
             // every order would look new, so it is skipped.
             const known = new Set(before.map(({ id }) => id));
-            const isNews = ({ id }: ChatRoom) => self.roomsState === 'loaded' || known.has(id);
-            publishMovedTrades(before, merged.filter(isNews));
+            const isComparable = ({ id }: ChatRoom) =>
+              self.roomsState === 'loaded' || known.has(id);
+            publishMovedTrades(before, merged.filter(isComparable));
             for (const room of merged) {
               const { id, status } = room.product ?? {};
-              if (id && !isNews(room)) publish(self, ({ traded }) => traded?.(id, status));
+              if (id && !isComparable(room)) publish(self, ({ traded }) => traded?.(id, status));
             }
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));

@@ -9,12 +9,12 @@ const FIRST = { order: 1_000, review: 1_000 };
 const TRADES = 40;
 
 /** Gives the busy member products and crews, before posts and trades are made from them. */
-export function giveGoods(products: Product[]): void {
+export function giveProductsToBusyMember(products: Product[]): void {
   const isOldAndPrivate = ({ id, sellerId, stock }: Product) =>
     id <= 480 && id % 5 === 3 && sellerId !== DEMO_ID && stock === 1;
   for (const product of products.filter(isOldAndPrivate)) product.sellerId = BUSY_ID;
 }
-export function giveCrews(crews: Crew[]): void {
+export function giveCrewsToBusyMember(crews: Crew[]): void {
   for (const crew of crews) {
     if (crew.id % 28 === 8) crew.ownerId = BUSY_ID;
     if (crew.id % 4 > 0 || crew.ownerId === BUSY_ID) crew.members.add(BUSY_ID);

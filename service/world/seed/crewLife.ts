@@ -64,14 +64,14 @@ export function seedCrewLife(
   }
   for (const id of ids.slice(9, 14)) own.blocked.add(id);
 
-  const writeDown = createMessageWriter(FIRST.message, 6);
+  const writeMessages = createMessageWriter(FIRST.message, 6);
   for (const [index, plan] of plans.entries()) {
     const { crewId, title, isPrivate = false, isInvited, inside = () => true, daysAgo } = plan;
     const { members, ownerId, activity } = byId(crews, crewId);
     const people = [...members].filter(inside);
     const texts = nextTalk(activity?.name, plan.length);
     const words = takeTurns(texts, people.slice(0, 30));
-    const messages = writeDown([opening(title), ...words], now - daysAgo * DAY);
+    const messages = writeMessages([opening(title), ...words], now - daysAgo * DAY);
     const [id, roomId] = [FIRST.chat + index, FIRST.room + index];
     rooms.push({
       id: roomId,

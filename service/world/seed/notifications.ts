@@ -6,7 +6,7 @@ import type { Chance } from './chance';
 import { DEMO_ID } from './members';
 
 /** Without `at`, it gets a random recent time. */
-type News = NonNullable<Notification['notification']> & { by?: number; at?: string };
+type Entry = NonNullable<Notification['notification']> & { by?: number; at?: string };
 type World = {
   members: Member[];
   products: Product[];
@@ -60,7 +60,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
   const joined = crews.filter(({ members: inside }) => inside.has(DEMO_ID));
 
   /** Notifications about posts, in the community or in the member's crews. */
-  const inPosts = (area: 'board' | 'crew_board'): (() => News)[] => {
+  const inPosts = (area: 'board' | 'crew_board'): (() => Entry)[] => {
     const here = recent.filter(({ crewId }) =>
       area === 'board' ? !crewId : joined.some(({ id }) => id === crewId),
     );
@@ -131,7 +131,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
     ];
   };
 
-  const kinds: (() => News)[] = [
+  const kinds: (() => Entry)[] = [
     () => {
       const [keyword = '', found = []] = random.one(
         byId(members, DEMO_ID).keywords.map((each) => [each.keyword, named(each.keyword)] as const),

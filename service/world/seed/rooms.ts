@@ -15,7 +15,7 @@ const lastStep = ({ confirmedAt, cancelledAt, approvedAt, paidAt, created_at }: 
   Date.parse(confirmedAt ?? cancelledAt ?? approvedAt ?? paidAt ?? created_at);
 
 /** Buyers don't see messages about the seller's payout. */
-const toldState = ({ order_status, buyerId }: StoredOrder) =>
+const shownStatus = ({ order_status, buyerId }: StoredOrder) =>
   steps[order_status].isForSeller && buyerId === DEMO_ID ? 'confirmed' : order_status;
 
 /** The demo member's trade chats, and the chats of the first crews. */
@@ -28,7 +28,7 @@ export function seedRooms(
   nextTalk: NextTalk,
 ) {
   const { now } = chance;
-  const writeDown = createMessageWriter(0, 7);
+  const writeMessages = createMessageWriter(0, 7);
   /**
    * Everybody has read all messages, except that the last `unread` ones are new to the demo member.
    */
@@ -40,21 +40,21 @@ export function seedRooms(
   const traded = orders
     .filter(({ buyerId, sellerId }) => buyerId === DEMO_ID || sellerId === DEMO_ID)
     .map((order) => ({ order, productId: order.productId, buyerId: order.buyerId }));
-  const asked = products
+  const inquiries = products
     .filter(({ id, sellerId }) => sellerId !== DEMO_ID && id % 40 === 0)
     .map(({ id }) => ({ order: undefined, productId: id, buyerId: DEMO_ID }));
-  const rooms: Room[] = [...asked, ...traded].map(({ order, productId, buyerId }, index) => {
+  const rooms: Room[] = [...inquiries, ...traded].map(({ order, productId, buyerId }, index) => {
     const sellerId = products.find(({ id }) => id === productId)?.sellerId ?? DEMO_ID;
     const end = order ? lastStep(order) : now - index * 5 * HOUR - 3 * MINUTE;
     const texts = Array.from(
       { length: index === 0 ? LONG_TALK / 4 : 1 },
       (_, turn) => tradeTalks[(index + turn) % tradeTalks.length] ?? [],
     ).flat();
-    const messages = writeDown(takeTurns(texts, [buyerId, sellerId]), end);
-    const { message: type, text: message = '' } = order ? steps[toldState(order)] : {};
+    const messages = writeMessages(takeTurns(texts, [buyerId, sellerId]), end);
+    const { message: type, text: message = '' } = order ? steps[shownStatus(order)] : {};
     if (order && type) {
       const args = argsOf(members, order);
-      messages.push(...writeDown([{ type, message, args }], end + MINUTE));
+      messages.push(...writeMessages([{ type, message, args }], end + MINUTE));
     }
     const both = new Set([buyerId, sellerId]);
     return {
@@ -87,7 +87,7 @@ export function seedRooms(
     const crew = byId(crews, crewId);
     const inside = [...new Set([crew.ownerId, ...crew.members])].slice(0, 30);
     const texts = nextTalk(crew.activity?.name, id === 1 ? LONG_TALK : 0);
-    const messages = writeDown(takeTurns(texts, inside), now - id * 3 * HOUR);
+    const messages = writeMessages(takeTurns(texts, inside), now - id * 3 * HOUR);
     rooms.push({
       id: roomId,
       crewChatId: id,

@@ -1,4 +1,4 @@
-import { giveCrews, giveGoods, seedBusyMember } from './busyMember';
+import { giveCrewsToBusyMember, giveProductsToBusyMember, seedBusyMember } from './busyMember';
 import { createChance } from './chance';
 import { seedCrewLife } from './crewLife';
 import { seedCrews } from './crews';
@@ -10,25 +10,26 @@ import { seedProducts } from './products';
 import { seedRooms } from './rooms';
 import { seedTalks } from './talks';
 import { seedTrades } from './trades';
-import { makeUnusual } from './unusualPosts';
+import { makeUnusualPosts } from './unusualPosts';
 
 /** Makes up all data of the service. */
 export function seedWorld(origin: string, now: number) {
   const chance = createChance(origin, now);
   const members = seedMembers(chance);
+  // A second random sequence, so that the data above stays the same when something is added here.
   const later = createChance(origin, now, 1);
   const newcomers = seedNewcomers(later, members);
   const everybody = [...members, ...newcomers];
   const products = seedProducts(chance, members, everybody);
-  giveGoods(products);
+  giveProductsToBusyMember(products);
   const crews = seedCrews(chance, members);
-  giveCrews(crews);
+  giveCrewsToBusyMember(crews);
   const posts = seedPosts(chance, members, everybody, crews, origin);
   const { orders, reviews } = seedTrades(chance, members, products);
   const nextTalk = createTalks();
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders, nextTalk);
   rooms.push(...seedTalks(chance, members, products, { orders, reviews }, origin));
-  makeUnusual(posts, members, origin, now);
+  makeUnusualPosts(posts, members, origin, now);
 
   seedCrewLife(later, crews, newcomers, { rooms, crewChats }, nextTalk, origin);
   seedBusyMember(later, { members, newcomers, products, posts, orders, reviews });

@@ -1,6 +1,6 @@
 import type { DeliveryAddressRecord, OrderStatus } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
-import { amountsOf, isComplete, keepsGoods, steps } from '../orders';
+import { amountsOf, isComplete, reducesStock, steps } from '../orders';
 import { byId } from '../records';
 import { reviews } from '../texts/people';
 import type { Member, Product, StoredOrder, StoredReview } from '../types';
@@ -39,7 +39,7 @@ export function makeOrder(
   const { product: tradeStatus = 0 } = steps[status];
   if (product.stock === 1) {
     product.status = tradeStatus;
-    if (keepsGoods({ order_status: status })) product.stock = 0;
+    if (reducesStock({ order_status: status })) product.stock = 0;
   }
   const buyer = byId(members, buyerId);
   if (tradeStatus > 0) {

@@ -15,7 +15,12 @@ const EVENT = 'https://example.com/outdoor';
 /**
  * Replaces some posts by extreme cases: a single word, 3,000 characters, many pictures, no text.
  */
-export function makeUnusual(posts: Post[], members: Member[], origin: string, now: number): void {
+export function makeUnusualPosts(
+  posts: Post[],
+  members: Member[],
+  origin: string,
+  now: number,
+): void {
   let lastMedia = 900_000;
   const photos = (...kinds: PictureKind[]) =>
     kinds.map((kind): Media => {

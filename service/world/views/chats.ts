@@ -36,8 +36,8 @@ export function chatViews(
     room: (room: Room): ChatRoom => {
       const product = room.deleted ?? world.products.find(({ id }) => id === room.productId);
       const chat = world.crewChats.find(({ id }) => id === room.crewChatId);
-      const heard = room.messages.filter(isFor(me.id));
-      const last = heard.at(-1);
+      const visible = room.messages.filter(isFor(me.id));
+      const last = visible.at(-1);
       const read = room.read.get(me.id) ?? 0;
       const partner = world.members.find(({ id }) => id !== me.id && room.members.has(id));
       const isTrade = room.crewChatId === undefined;
@@ -54,7 +54,7 @@ export function chatViews(
         product: trade && { ...trade, user: summary(product.sellerId) },
         crewchat: chat && others.crewChat(chat),
         last_chat: last && views.message(room, last),
-        unread_message_count: heard.filter(
+        unread_message_count: visible.filter(
           ({ id, writerId, by }) => id > read && writerId !== me.id && by !== me.id,
         ).length,
         block_status:

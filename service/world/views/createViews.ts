@@ -11,19 +11,19 @@ import { productViews } from './products';
 /** Converts the service's records into what one member sees. */
 export function createViews(world: World, me: Member) {
   const { lack } = world;
-  const made = <Some extends object>(views: Some) =>
+  const prepare = <Some extends object>(views: Some) =>
     lack ? stripOptionalFields(views, lack) : views;
-  const people = made(peopleViews(world, me));
+  const people = prepare(peopleViews(world, me));
   const shown = {
     ...people,
-    ...made(productViews(world, me, people)),
-    ...made(postViews(world, me, people)),
-    ...made(crewViews(world, me, people)),
+    ...prepare(productViews(world, me, people)),
+    ...prepare(postViews(world, me, people)),
+    ...prepare(crewViews(world, me, people)),
   };
   return {
     ...shown,
-    ...made(chatViews(world, me, shown)),
-    ...made(orderViews(world, me, shown)),
+    ...prepare(chatViews(world, me, shown)),
+    ...prepare(orderViews(world, me, shown)),
   };
 }
 export type Views = ReturnType<typeof createViews>;

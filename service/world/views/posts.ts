@@ -15,11 +15,11 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
      * them.
      */
     comments: ({ comments }: Post): PostComment[] => {
-      const unheard = new Set(
+      const hidden = new Set(
         comments.filter(({ writerId }) => me.blocks.has(writerId)).map(({ id }) => id),
       );
       return comments.filter(
-        ({ id, parent_id }) => !unheard.has(id) && !(parent_id && unheard.has(parent_id)),
+        ({ id, parent_id }) => !hidden.has(id) && !(parent_id && hidden.has(parent_id)),
       );
     },
     /** A post in the form of community lists. */

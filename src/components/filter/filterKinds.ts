@@ -175,10 +175,10 @@ export function optionsOf(
   if (part === 'status') return kind.statuses(lists);
   return kind
     .sections(lists)
-    .filter((section) => section.part === part && isOpen(section, activityId))
+    .filter((section) => section.part === part && isSectionAvailable(section, activityId))
     .flatMap(({ options }) => options);
 }
 
 /** Whether options of the section can be chosen together with the activity. */
-export const isOpen = (section: FilterSection, activityId: number): boolean =>
+export const isSectionAvailable = (section: FilterSection, activityId: number): boolean =>
   section.activityId === undefined || section.activityId === activityId;

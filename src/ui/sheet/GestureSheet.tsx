@@ -8,6 +8,7 @@ export type GestureSheetProps = {
   children: ReactNode;
   /** The sheet has closed, for whatever reason; its opener then removes it. */
   onDismiss?: () => void;
+  /** Closes the sheet when another screen covers its own; true by default. */
   isAutoRouteChangeClose?: boolean;
   /** Turn it off if the content itself is dragged, such as a wheel picker. */
   isDraggable?: boolean;

@@ -10,7 +10,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { chosenIds, type FilterDraft } from '../filterChoices';
-import { type FilterSection, filterKinds, isOpen } from '../filterKinds';
+import { type FilterSection, filterKinds, isSectionAvailable } from '../filterKinds';
 import { type FilterAction, isFull } from './filterDraft';
 
 const none: readonly number[] = [];
@@ -39,7 +39,7 @@ export const CategoryTab = observer(function CategoryTab({
   const { scroller, keepPlace } = useScrollTo(initialActivityId);
   const chosenOf = (section: FilterSection) => {
     if (hasOneActivity) return [draft.activityId];
-    return isOpen(section, draft.activityId) ? chosenIds(draft, section.part) : none;
+    return isSectionAvailable(section, draft.activityId) ? chosenIds(draft, section.part) : none;
   };
   return (
     <ScrollView ref={scroller} contentContainerStyle={styles.tab}>

@@ -6,7 +6,7 @@ import {
   type FilterLists,
   type FilterSection,
   filterKinds,
-  isOpen,
+  isSectionAvailable,
   optionsOf,
   tabsOf,
 } from '../filterKinds';
@@ -107,7 +107,7 @@ export function addedFilters(
 /** Compares counts only, so options that are no longer offered count too. */
 export function isFull(draft: FilterDraft, section: FilterSection): boolean {
   return (
-    isOpen(section, draft.activityId) &&
+    isSectionAvailable(section, draft.activityId) &&
     chosenIds(draft, section.part).length >= section.options.length
   );
 }

@@ -40,6 +40,7 @@ export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => voi
     }
   };
 
+  // The actions are in the order of the menus' codes.
   if (kind.crewId !== undefined) {
     const actions = [undefined, report, edit, remove];
     return (

@@ -8,6 +8,7 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
+// Error codes.
 const NOT_YOURS = [25101, 25102];
 const GONE = 25104;
 

@@ -118,6 +118,7 @@ export function useProductPage() {
   // phone.
   useWhenSeen(load);
   useRecordEvent('traded', (id, status) => {
+    // Without a status, anything about the trade may have changed.
     const isKnown = status !== undefined && status === (product?.status ?? status);
     if (sameId(id, productId) && !isKnown && navigation.isFocused()) load();
   });

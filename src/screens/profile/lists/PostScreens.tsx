@@ -22,14 +22,19 @@ export function MyProfileFeedScreen() {
   return <ProfileFeed key={listType} listType={listType} />;
 }
 
+/** `reloadAfter` is the kind of new record that adds a post to the list. */
 const kinds = {
   create: {
     title: strings.created_feed,
     empty: strings.registered_feed_list_empty,
-    grownBy: 'post',
+    reloadAfter: 'post',
   },
-  join: { title: strings.joined_feed, empty: strings.joined_feed_list_empty, grownBy: 'comment' },
-  like: { title: strings.liked_feed, empty: strings.liked_feed_list_empty, grownBy: 'post' },
+  join: {
+    title: strings.joined_feed,
+    empty: strings.joined_feed_list_empty,
+    reloadAfter: 'comment',
+  },
+  like: { title: strings.liked_feed, empty: strings.liked_feed_list_empty, reloadAfter: 'post' },
 } as const;
 
 type ProfileFeedProps = {
@@ -41,8 +46,8 @@ type ProfileFeedProps = {
 /** The posts that a member has written, commented on or bookmarked. */
 const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileFeedProps) {
   const posts = useMemberList(profileSources.posts(useStore(), listType, userId));
-  const { title, empty, grownBy } = kinds[listType];
-  useReloadAfterCreate(grownBy, posts);
+  const { title, empty, reloadAfter } = kinds[listType];
+  useReloadAfterCreate(reloadAfter, posts);
   return (
     <TitledPage title={title} count={posts.total}>
       <PagedListView

@@ -59,8 +59,7 @@ export function useStartLists(searched: string): StartLists {
       );
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a search starts or is
-  // cleared
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when a search starts or ends
   useEffect(() => loadMissing(), [searched]);
   useRecordEventsWhenFocused(
     (notify) => ({ viewed: notify }),

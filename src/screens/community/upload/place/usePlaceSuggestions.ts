@@ -64,8 +64,7 @@ export function usePlaceSuggestions(media: MediaList): Place[] {
     setOfPhoto(undefined);
   });
   const shown = photos.map(mediumKey).join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the photos or their order
-  // change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for each change of the photos
   useEffect(() => {
     let isWanted = true;
     findForPhotos(() => isWanted);
