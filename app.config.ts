@@ -1,4 +1,4 @@
-// Expo reads this file without a compiler: no type annotations here.
+// Expo reads this file without a compiler, so it must not contain type annotations.
 import {
   AndroidConfig,
   withAndroidManifest,
@@ -6,13 +6,13 @@ import {
   withMainActivity,
 } from 'expo/config-plugins.js';
 
-/** The name under which the app registers its root component; the native projects' template says "main". */
+/** The name of the app's root component. The template of the native projects says "main". */
 const ROOT = 'quarel';
 const ORANGE = '#FF5500';
 
 const values = process.env;
 
-/** Hosts whose web addresses open the app. */
+/** Hosts whose web links open the app. */
 const linkHosts = [
   values.EXPO_PUBLIC_WEB_SERVICE_ORIGIN && new URL(values.EXPO_PUBLIC_WEB_SERVICE_ORIGIN).hostname,
   values.EXPO_PUBLIC_DYNAMIC_LINK_HOST,
@@ -30,20 +30,24 @@ const permissions = {
   microphone: '동영상을 소리와 함께 찍기 위해 마이크를 사용해요.',
   location: '내 주변의 상품, 게시글, 크루를 보여 드리기 위해 위치를 사용해요.',
   tracking: '관심 있는 아웃도어 소식과 광고를 보여 드리기 위해 활동 정보를 사용해요.',
-  // Never asked for. The App Store wants a text for whatever a library could ask.
+  // The app never asks for these. The App Store requires a text for each permission that a library
+  // could request.
   motion: '위치를 더 정확하게 찾기 위해 동작 정보를 사용해요.',
   faceId: '로그인 정보를 안전하게 보관하기 위해 Face ID를 사용해요.',
 };
 
-/** Changes a file of the native projects, or tells that it is no longer the one that was meant. */
+/**
+ * Replaces a text in a file of the native projects. Throws if the template no longer contains it.
+ */
 const change = (source = { path: '', contents: '' }, place = '', wanted = '') => {
   if (!source.contents.includes(place)) throw new Error(`${source.path} no longer says ${place}`);
   source.contents = source.contents.replace(place, wanted);
 };
 
 /**
- * Android starts an app that it had ended with the link that once opened it, also when a new link brings
- * the user back. React Native would follow the old one, and never hear of the new one.
+ * When Android restarts an app that it has ended, it passes the link with which the app was once
+ * opened, even if the user comes back through a new link. React Native would open the old link and
+ * never receive the new one.
  */
 const onlyNewLinks = `if (savedInstanceState != null || (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
       intent = Intent(Intent.ACTION_MAIN)
@@ -55,7 +59,7 @@ const onlyNewLinks = `if (savedInstanceState != null || (intent.flags and Intent
     setIntent(intent)
     super.onNewIntent(intent)`;
 
-/** Only tells the compiler what the functions below are given. */
+/** Default values from which the compiler derives the parameters' types. */
 const unnamed = { name: '', slug: '' };
 
 const forMainActivity = (app = unnamed) =>
@@ -66,7 +70,10 @@ const forMainActivity = (app = unnamed) =>
     return mod;
   });
 
-/** Texts follow another size by themselves. Else Android starts the app anew, and what was being written is lost. */
+/**
+ * Texts adapt to another font size by themselves. Without this setting Android would restart the
+ * app, and unsaved input would be lost.
+ */
 const forManifest = (app = unnamed) =>
   withAndroidManifest(app, (mod) => {
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults);
@@ -108,7 +115,7 @@ export default {
       backgroundColor: ORANGE,
     },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
-    // Libraries bring these along, and nothing in the app uses them.
+    // Added by libraries, but not used by the app.
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.RECORD_AUDIO',
@@ -122,12 +129,12 @@ export default {
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
   plugins: [
-    // iOS 27 starts no app without it.
+    // From iOS 27 on, apps without scenes don't start.
     ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     [
       'expo-font',
       {
-        // Android finds a font by these names; iOS brings the family along.
+        // Fonts with these names are part of iOS; on Android they are embedded.
         android: {
           fonts: [
             { fontFamily: 'AppleSDGothicNeoR', file: 'Pretendard-Regular.otf' },

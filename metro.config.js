@@ -2,14 +2,13 @@ const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
-// Else each export is a function of its own that has to be compiled and called: an eighth of the app.
-// What a module exports must not change afterwards.
+// Turns off live bindings, with which each export becomes a getter: that made up an eighth of the
+// app. In return a module must not reassign its exports.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= '0';
 
 const config = getDefaultConfig(__dirname);
 
-// Metro keeps what it has compiled and does not notice a changed build value: a new value gets a
-// cache of its own.
+// Metro's cache ignores changes of the build values, so they become part of its key.
 const values = Object.entries(process.env)
   .filter(([name]) => name === 'APP_ENV' || name.startsWith('EXPO_PUBLIC_'))
   .sort();
@@ -20,7 +19,7 @@ config.cacheVersion = JSON.stringify([
 
 if (!config.resolver.assetExts.includes('woff2')) config.resolver.assetExts.push('woff2');
 
-// Phones get this library in one file, browsers in more than fifty.
+// For browsers this library consists of more than fifty files, so its single-file build is used.
 config.resolver.resolveRequest = (context, name, platform) => {
   const isSplit = platform === 'web' && name === 'axios';
   return context.resolveRequest(context, isSplit ? 'axios/dist/browser/axios.cjs' : name, platform);

@@ -7,9 +7,11 @@ export default defineConfig({
   globalSetup: './e2e/lib/build.mjs',
   outputDir: 'dist/journeys',
   fullyParallel: true,
-  // Each waits for the app more than it works. A percentage would also count what a container may not use.
+  // Journeys mostly wait for the app. A percentage would also count processors that a container may
+  // not use.
   workers: Math.max(1, Math.floor(availableParallelism() * 0.75)),
-  // Long enough for a slow machine: whoever waits for what comes goes on as soon as it is there.
+  // Long enough for a slow machine. A fast one doesn't wait longer, since expectations end as soon
+  // as they are met.
   timeout: 180_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
@@ -20,7 +22,7 @@ export default defineConfig({
     timezoneId: 'Asia/Seoul',
     actionTimeout: 30_000,
     screenshot: 'only-on-failure',
-    // `--trace on` keeps one to look at; it doubles the work.
+    // `--trace on` records traces, which doubles the run time.
     trace: 'off',
     launchOptions: {
       executablePath: findBrowser(),

@@ -4,7 +4,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   define: { __DEV__: 'true' },
   resolve: {
-    // Tests take the browser's twins of what only a phone has.
+    // Tests use the browser variants of platform modules.
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.json'],
     alias: [
       { find: /^@\//, replacement: fileURLToPath(new URL('./src/', import.meta.url)) },
@@ -15,12 +15,12 @@ export default defineConfig({
     include: ['{src,service,scripts,test}/**/*.test.{ts,tsx}'],
     setupFiles: ['test/setup.ts'],
     restoreMocks: true,
-    // Several requests in a row take their time on a busy machine.
+    // Tests with several requests in a row take long on a busy machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    // Imports react-native, which has to become react-native-web in there too.
+    // Imports react-native, which has to be replaced by react-native-web there, too.
     server: { deps: { inline: [/@react-navigation/] } },
-    // The log belongs to the tests that fail.
+    // Prints the console output of failed tests only.
     silent: 'passed-only',
   },
 });

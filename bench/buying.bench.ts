@@ -1,5 +1,5 @@
-// From the press on "pay" to the page of the payment gateway, against that page alone: what it costs
-// the processor, so that the service's answers aren't counted.
+// Opening the payment gateway's page from the checkout, compared with opening that page alone.
+// Measures processor time, so that the service's response time does not count.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
@@ -9,9 +9,9 @@ import { compare } from './lib/compare';
 const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' = 'button') =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last().tap();
 
-/** Presses the button, and waits in the page itself until the other one can be seen. */
+/** Presses the button and waits, within the page, until the gateway's page has loaded. */
 async function openPayment(page: Page, name: string) {
-  // Found before the clock runs: looking for it costs more than the press.
+  // Located before the measurement starts: that costs more than the press itself.
   const button = await page.getByRole('button', { name }).last().elementHandle();
   await waitUntilIdle(page);
   await stopNetworkEvents(page);
@@ -21,7 +21,7 @@ async function openPayment(page: Page, name: string) {
     const isShown = () =>
       document.querySelector('iframe')?.contentDocument?.querySelector('dd.amount');
     while (!isShown()) await new Promise((go) => setTimeout(go, 20));
-    // Read, but not yet painted.
+    // The content exists but is not painted yet.
     await new Promise((go) => requestAnimationFrame(() => setTimeout(go)));
   });
   return { 'ms to the page of the payment': await busy() };
@@ -36,7 +36,7 @@ measure(async (onPhone, service) => {
     onPhone(async (page) => {
       await storeSession(page, service, 1);
       await page.goto(service.origin + linkTo(`goods/${product?.id}`));
-      // Nothing can be bought before.
+      // The product must have loaded before it can be bought.
       await page.getByRole('heading', { name: product?.title }).last().waitFor();
       await press(page, '결제하기');
       await press(page, '다음');
@@ -46,7 +46,7 @@ measure(async (onPhone, service) => {
       address = (await page.locator('iframe').getAttribute('src')) ?? '';
       return time;
     });
-  // The page's address comes with an order.
+  // The first checkout creates the order whose gateway address the comparison needs.
   await fromCheckout();
   await compare({
     'page alone': () =>

@@ -1,5 +1,5 @@
-// Scrolling a chat of 2,000 messages against a bare list of the same library, and how soon a message
-// shows: after the press on "send", and after the service has told it.
+// Scrolling a chat of 2,000 messages, compared with a bare list of the same library; and how soon a
+// new message appears: after sending one, and after the service reports one.
 import type { Page } from '@playwright/test';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
@@ -12,21 +12,21 @@ const ROOM = 5_001;
 const SENT = 3;
 const [FLICK, SEND] = ['ms for a flick', 'ms from the press to the row'];
 
-/** Milliseconds until a text is in the page, from a moment of this machine's clock. */
-const shownAfter = (page: Page, text: string) =>
+/** Resolves with the time at which the text appears in the page. */
+const timeOfText = (page: Page, text: string) =>
   page.evaluate(async (wanted) => {
     const log = document.querySelector('[role=log]') ?? document.body;
     while (!log.textContent?.includes(wanted)) await new Promise(requestAnimationFrame);
     return Date.now();
   }, text);
 
-/** Sends some texts, each when the last one has long arrived. No text may come twice. */
-async function pressed(page: Page, type: (count: number) => Promise<string>): Promise<number> {
+/** Sends several messages with a pause between them. Each text must be unique. */
+async function sendTimes(page: Page, type: (count: number) => Promise<string>): Promise<number> {
   const times: number[] = [];
   for (let count = 1; count <= SENT; count += 1) {
     const text = await type(count);
     await page.waitForTimeout(500);
-    const shown = shownAfter(page, text);
+    const shown = timeOfText(page, text);
     const start = await page
       .getByRole('button', { name: '보내기', exact: true })
       .evaluate((button) => {
@@ -48,7 +48,7 @@ measure(async (onPhone, service) => {
         await page.goto(bare);
         return {
           [FLICK]: await flick(page, 'list'),
-          [SEND]: await pressed(page, async (count) => `새 메시지 ${count}`),
+          [SEND]: await sendTimes(page, async (count) => `새 메시지 ${count}`),
         };
       }),
     chat: () =>
@@ -57,7 +57,7 @@ measure(async (onPhone, service) => {
         await openChat(page, service);
         const scroll = await flick(page, 'chat');
         const field = page.getByPlaceholder('메시지를 입력해주세요');
-        const send = await pressed(page, async () => {
+        const send = await sendTimes(page, async () => {
           const text = `방금 ${Date.now()}`;
           await field.fill(text);
           return text;
@@ -66,7 +66,7 @@ measure(async (onPhone, service) => {
         const room = service.world.rooms.find(({ id }) => id === ROOM) as Room;
         const writerId = [...room.members].find((id) => id !== 1);
         const answer = `답장 ${Date.now()}`;
-        const shown = shownAfter(page, answer);
+        const shown = timeOfText(page, answer);
         const start = Date.now();
         say(service.world, room, { type: 'chat_message', message: answer, writerId });
         return {

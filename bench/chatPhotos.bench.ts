@@ -1,4 +1,5 @@
-// Scrolling a chat full of photos against a bare list of the same library with the same pictures.
+// Scrolling a chat full of photos, compared with a bare list of the same library with the same
+// pictures.
 import type { Page } from '@playwright/test';
 import type { ChatMessage } from '../src/records';
 import { measure, memory } from './lib/browser';
@@ -9,7 +10,7 @@ import { buildPlain } from './lib/plainApp';
 const ROOM = 5_001;
 const COUNT = 600;
 
-/** One to four photos each, none of them twice. */
+/** Gives each message one to four photos, all of them different. */
 const withPhotos = (messages: ChatMessage[]) =>
   messages.slice(0, COUNT).map((message, index): ChatMessage => {
     const images = Array.from({ length: 1 + (index % 4) }, (_, which) => ({

@@ -1,4 +1,4 @@
-// Writing a comment below 300 others, against a field alone.
+// Typing a comment on a post with 300 others, compared with the field alone.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';

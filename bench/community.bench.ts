@@ -1,10 +1,10 @@
-// Dragging the community's map among 300 posts, against the same map without any.
+// Dragging the community's map with 300 posts, compared with the same map without posts.
 import { storeSession } from '../e2e/lib/fixtures';
 import { measure, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { drag } from './lib/drag';
 
-/** Spread like seeds of a sunflower, denser in the middle. */
+/** Spread in a spiral, denser in the middle. */
 const posts = Array.from({ length: 300 }, (_, index) => ({
   board_id: index + 1,
   latitude: 37.536 + 0.0008 * index * Math.cos(index * 2.4),

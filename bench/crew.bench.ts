@@ -1,5 +1,5 @@
-// Scrolling 600 posts below the head of a crew's page, against the same posts in the community; and
-// how many of the cards that are there already are drawn anew by it.
+// Scrolling 600 posts on a crew's page, compared with the same posts in the community; and how many
+// visible cards re-render while the crew's header collapses.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
@@ -47,7 +47,7 @@ measure(async (onPhone, service) => {
       globalThis.redrawnRows?.clear();
       return drawn;
     });
-    // Past everything that changes in the header.
+    // Far enough to collapse the header completely.
     await scroll(page, lists.crew.id, 20, 20);
     const anew = await page.evaluate(() => [...(globalThis.redrawnRows ?? [])]);
     return anew.filter((id) => there.includes(id)).length;

@@ -1,4 +1,4 @@
-// A crew's chat against a trade's with the same 2,000 messages: opening it, and a flick into the past.
+// Opening and scrolling a crew's chat, compared with a trade chat with the same 2,000 messages.
 import { measure, processorClock, waitUntilIdle } from './lib/browser';
 import { findChatRow, flick, serveChat } from './lib/chat';
 import { compare } from './lib/compare';
@@ -6,7 +6,7 @@ import { compare } from './lib/compare';
 const [TRADE, CREW] = [5_001, 1_100];
 
 measure(async (onPhone, service) => {
-  // Seen at the first visit alone.
+  // Skips the hint that appears at the first visit to a crew's chats.
   const history = JSON.stringify(service.world.crews.map(({ id }) => id));
   const visit = (roomId: number) => () =>
     onPhone(async (page) => {

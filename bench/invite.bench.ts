@@ -1,5 +1,5 @@
-// Choosing among 300 people whom to invite: how many rows one tick draws anew, and ticking all of
-// them, against the same rows in a bare list.
+// Choosing among 300 people to invite: how many rows re-render when one is selected, and selecting
+// all, compared with the same rows in a bare list.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
@@ -11,7 +11,7 @@ import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
 
 const COUNT = 300;
-/** All are ticked and unticked so many times. */
+/** How often "select all" is pressed. */
 const PRESSES = 10;
 
 const PATH = '/accounts/users/1/related-users';

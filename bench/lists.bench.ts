@@ -1,5 +1,5 @@
-// Scrolling 600 of one's own products with all their controls, against a bare list with the same
-// pictures; and how many rows are drawn again while the head above them gives way.
+// Scrolling 600 own products with all their buttons, compared with a bare list with the same
+// pictures; and how many rows re-render while the header above them collapses.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
@@ -60,7 +60,7 @@ measure(async (onPhone, service) => {
       await scroll(phone, LIST, step, 20);
       await phone.waitForTimeout(1_000);
     };
-    // The first time another row comes near.
+    // Scrolls once before the measurement, since the first time renders additional rows.
     await move(4);
     await move(-4);
     await phone.evaluate(() => globalThis.redrawnRows?.clear());

@@ -1,4 +1,4 @@
-// Dragging the map of 300 places, against the same map without any.
+// Dragging a map with 300 places, compared with the same map without places.
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';
 import { drag } from './lib/drag';

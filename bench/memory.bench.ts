@@ -1,11 +1,11 @@
-// What the app keeps in memory after forty screens were opened and closed, each after the other.
+// How much memory the app keeps after forty screens were opened and closed one after the other.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { measure, memory } from './lib/browser';
 
-/** How often the forty are opened: what is kept for good grows with each round. */
+/** How often the forty screens are opened. A memory leak grows with each round. */
 const ROUNDS = 2;
-/** Whatever a screen still draws is over by then. */
+/** By then a screen has finished rendering. */
 const REST = 700;
 
 const openLink = (page: Page, path: string) =>
@@ -38,7 +38,7 @@ measure(async (onPhone, service) => {
     await page.goto(service.origin);
     await page.getByTestId('home').waitFor();
     await page.waitForTimeout(5_000);
-    // Once each, so that the code of all of them was read.
+    // Opens one of each kind first, so that loading their code does not count.
     for (const kind of ['goods', 'feed', 'crew', 'profile']) {
       await visit(page, paths.find((path) => path.startsWith(kind)) ?? '');
     }

@@ -1,4 +1,5 @@
-// Scrolling 600 notifications, against a bare list of the same library with the same pictures.
+// Scrolling 600 notifications, compared with a bare list of the same library with the same
+// pictures.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import type { Notification } from '../src/records';

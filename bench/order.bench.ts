@@ -1,5 +1,6 @@
-// From the tap on a chat's card to an order that can be read and acted upon, against opening an empty
-// screen of a bare app: what it costs the processor, so that the service's answer isn't counted.
+// Opening an order from a chat's card until its buttons can be used, compared with opening an empty
+// screen of a bare app. Measures processor time, so that the service's response time does not
+// count.
 import type { Locator, Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
@@ -17,7 +18,7 @@ async function open(page: Page, button: Locator, shown: Locator) {
   return { 'ms of the processor': await busy() };
 }
 
-/** A room in which the first member is asked to approve a sale. */
+/** A chat in which the first member is asked to approve a sale. */
 function roomToApprove({ world }: Service): number {
   const order = world.orders.find((each) => each.sellerId === 1 && each.order_status === 'paid');
   const room = world.rooms.find(

@@ -1,5 +1,5 @@
-// Scrolling 600 posts as the app draws them, against a bare list with the same pictures; and how
-// many of them are drawn again when one is liked.
+// Scrolling 600 posts in the app's cards, compared with a bare list with the same pictures; and how
+// many cards re-render when one post is liked.
 import type { Page } from '@playwright/test';
 import { localValues } from '../service/environment';
 import { measure, processorClock, waitUntilIdle } from './lib/browser';

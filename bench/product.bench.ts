@@ -1,5 +1,5 @@
-// From the tap on a product's card to its title, price and first photo, while the service hasn't
-// answered yet; against the emptiest screen that a tap on the same home opens.
+// Opening a product until its title, price and first photo are visible, before the service has
+// responded; compared with the simplest screen that opens from the same home.
 import type { Locator, Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { measure, processorClock, waitUntilIdle } from './lib/browser';
@@ -12,11 +12,11 @@ measure(async (onPhone, service) => {
       await page.goto(service.origin);
       await page.getByTestId('home').waitFor();
       await waitUntilIdle(page);
-      // Neither screen gets an answer.
+      // The requests of both screens stay pending.
       await page.route(/\/v3\/(stores|home|boards|crews)/, () => undefined);
       const target = await find(page).elementHandle();
       const times: number[] = [];
-      // The first time the screen's code is read, too.
+      // The first time includes loading the screen's code.
       for (let time = 0; time < 2; time += 1) {
         const busy = await processorClock(page);
         await target?.evaluate(async (element, selector) => {
@@ -30,7 +30,7 @@ measure(async (onPhone, service) => {
         }, shown);
         times.push(await busy());
         await page.getByRole('button', { name: '뒤로' }).last().click();
-        // Without answers it would never count as settled.
+        // `waitUntilIdle` would time out because of the pending requests.
         await page.waitForTimeout(1_000);
       }
       const [first = 0, again = 0] = times;

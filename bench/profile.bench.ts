@@ -1,6 +1,6 @@
-// From the tap on a writer's name to the head of their profile, against the emptiest screen that a tap
-// on the same list opens, without what the service takes for its answer; and scrolling 300 records
-// below that head, against a bare list with the same pictures.
+// Opening a writer's profile until its header is visible, compared with the simplest screen that
+// opens from the same list; and scrolling 300 activity records in a profile, compared with a bare
+// list with the same pictures.
 import type { Locator, Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
@@ -21,7 +21,7 @@ measure(async (onPhone, service) => {
       await page.getByRole('tab', { name: '커뮤니티', exact: true }).tap();
       const target = find(page).first();
       await target.waitFor();
-      // The second time: by then the screen's code was read.
+      // Measures the second time, when the screen's code has already loaded.
       for (let time = 0; ; time += 1) {
         await waitUntilIdle(page);
         const busy = await processorClock(page);

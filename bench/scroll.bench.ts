@@ -1,5 +1,5 @@
-// Scrolling 5,000 products in the store, against a bare list of the same library with the same
-// pictures; and how many of them are drawn again when one is liked.
+// Scrolling 5,000 products in the store, compared with a bare list of the same library with the
+// same pictures; and how many rows re-render when one product is liked.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
@@ -17,7 +17,7 @@ async function measureList(page: Page, list: string) {
   await waitUntilIdle(page);
   const before = await memory(page);
   const busy = await processorClock(page);
-  // A quick flick, past some two hundred rows.
+  // A fast flick past about two hundred rows.
   await scroll(page, list, 140, 200);
   const time = await busy();
   await scroll(page, list, 4_000);

@@ -1,4 +1,4 @@
-// Typing into the search, over its start view and with completions shown, against its field alone.
+// Typing into the search with suggestions shown, compared with its field alone.
 import { storeSession } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import { measure } from './lib/browser';
@@ -7,7 +7,7 @@ import { buildPlain } from './lib/plainApp';
 import { typingCost } from './lib/typing';
 
 const COMPLETIONS = 10;
-/** Long enough to stand only once or twice in a completion, as words do. */
+/** Long enough to occur only once or twice in a suggestion, as real words do. */
 const BEGINNING = 'a'.repeat(30);
 
 measure(async (onPhone, service) => {

@@ -1,5 +1,5 @@
-// Typing into the form of a product, against its field alone; and putting one with ten large photos
-// on sale, against a bare loop that makes the same photos smaller and sends them.
+// Typing into the form for a product, compared with its field alone; and publishing a product with
+// ten large photos, compared with only resizing and uploading the same photos.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
@@ -21,7 +21,7 @@ async function openForm(page: Page, service: Service) {
   await title(page).waitFor();
 }
 
-/** Seconds until the product's page is there, and the longest time without a frame meanwhile. */
+/** The time until the product's page opens, and the longest pause between two frames meanwhile. */
 async function publish(page: Page, service: Service, files: string[]) {
   await openForm(page, service);
   const chooser = page.waitForEvent('filechooser');

@@ -1,14 +1,17 @@
-// What the app's start costs the processor, against an empty app on the same libraries and against a
-// bare home with the same pictures and texts; and what the home and each further tab keep in memory.
+// The processor time of the app's start, compared with an empty app on the same libraries and with
+// a bare home with the same pictures and texts; and the memory used by the home and by each further
+// tab.
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { measure, memory, type OnPhone, processorClock, stopNetworkEvents } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 
-/** Whatever the first screen still draws is over by then. */
+/** By then the first screen has finished rendering. */
 const REST = 1_500;
-/** So is whatever the start still loads, which would count for the first tab that is opened. */
+/**
+ * By then the app has loaded the rest of its code, which would otherwise count for the first tab.
+ */
 const LOADED = 5_000;
 const tabs = ['스토어', '커뮤니티', '메시지', '마이'];
 
@@ -29,7 +32,7 @@ async function start(
   });
 }
 
-/** Megabytes after the start, and how many more with each tab that is opened. */
+/** The memory in megabytes after the start, and the increase with each opened tab. */
 async function tabMemory(onPhone: OnPhone, origin: string, prepare: (page: Page) => Promise<void>) {
   return onPhone(async (page) => {
     await prepare(page);

@@ -1,5 +1,5 @@
-// What the stores cost: one changed product in lists with 10,000 records, the memory of frozen
-// records, and what the start reads of the phone's storage.
+// The cost of the stores: changing one product in lists with 10,000 records, the memory of frozen
+// records, and what the start reads from the phone's storage.
 import { localValues } from '../service/environment';
 import type { ProductData } from '../src/records';
 import { median } from './lib/compare';
@@ -37,7 +37,7 @@ const products = (count: number): ProductData[] =>
     is_like: false,
   }));
 
-/** Milliseconds of one run: the median of many, once they have warmed up. */
+/** The median time of one run in milliseconds, without the first runs, which warm up the engine. */
 function time(run: (round: number) => void): number {
   const times = Array.from({ length: 600 }, (_, round) => {
     const start = performance.now();
@@ -47,7 +47,7 @@ function time(run: (round: number) => void): number {
   return median(times.slice(300));
 }
 
-/** Bytes that stay in use for what is made. */
+/** The memory in bytes that the created object uses. */
 function size(make: () => object): number {
   globalThis.gc?.();
   const start = process.memoryUsage().heapUsed;
@@ -60,10 +60,11 @@ function size(make: () => object): number {
 const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(2)} MB`;
 
 async function main() {
-  // A plain object: the app's bundle has the value written in, while reading Node's own is slow.
+  // A plain object, since reading Node's `process.env` is slow. In the app's bundle the value is
+  // inlined.
   process.env = { ...process.env, NODE_ENV: 'production' };
   globalThis.__QUAREL_ENV__ = localValues('http://127.0.0.1:1');
-  // The browser's twins of what only a phone has, as in the tests.
+  // Uses the browser's variants of platform modules, as the unit tests do.
   const { createViteServer } = await import('vitest/node');
   const { default: vitest } = await import('../vitest.config.mjs');
   const vite = await createViteServer({

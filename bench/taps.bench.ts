@@ -1,6 +1,6 @@
-// What a tap costs on a processor four times slower than this one, as many phones have: the time until
-// the next picture, all that scripts do for it, and how many components they draw. For tabs that are
-// opened first and again, for pages and the ways back, and for a heart.
+// The cost of a tap on a processor four times slower than this one, as in many phones: the time
+// until the next frame, the time spent in scripts, and the number of rendered components. For tabs
+// that open first or again, for screens and going back, and for a like.
 import type { Locator, Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
 import { measure, type OnPhone, processorClock } from './lib/browser';
@@ -9,16 +9,16 @@ import { watchRedraws } from './lib/redraws';
 
 const SLOWER = 4;
 const ROUNDS = 3;
-/** Whatever the start still loads is over by then. */
+/** By then the app has loaded the rest of its code. */
 const LOADED = 5_000;
-/** So is whatever a tap still draws. */
+/** By then the result of a tap has rendered completely. */
 const REST = 1_200;
 
 declare global {
   var nextPicture: number;
 }
 
-/** Runs in the page: the browser tells for each tap when the next picture was there. */
+/** Runs in the page: the browser reports for each tap how long the next frame took. */
 function watchPictures() {
   globalThis.nextPicture = 0;
   new PerformanceObserver((list) => {
@@ -30,7 +30,7 @@ function watchPictures() {
 
 async function tap(control: Locator) {
   const page = control.page();
-  // Scrolls it into the window and waits until it stands still.
+  // Scrolls the control into view and waits until it stops moving.
   await control.tap({ trial: true });
   await page.waitForTimeout(200);
   await page.evaluate(() => {
@@ -48,7 +48,7 @@ async function tap(control: Locator) {
 
 type Cost = Awaited<ReturnType<typeof tap>>;
 
-/** The cost of each tap on a walk through the app, by the tap's name. */
+/** The cost of each tap in a tour of the app, by the tap's name. */
 const walk = (onPhone: OnPhone, open: (page: Page) => Promise<unknown>) =>
   onPhone(async (page) => {
     await page.addInitScript(watchRedraws);

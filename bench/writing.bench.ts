@@ -1,5 +1,5 @@
-// Publishing a post with ten photos and videos, from "done" to its page, against a bare loop that
-// makes the same photos smaller and sends the same files.
+// Publishing a post with nine photos and a video until its page opens, compared with only resizing
+// and uploading the same files.
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
@@ -8,11 +8,14 @@ import { measure, waitUntilIdle } from './lib/browser';
 import { compare } from './lib/compare';
 import { photosLike, SENT, takePhoto, uploadWithoutApp, withFiles } from './lib/uploads';
 
-/** A post holds ten, the video among them. */
+/** A post can have ten files, including the video. */
 const PHOTOS = 9;
 const VIDEO_SIZE = 20_000_000;
 
-/** The short video, as heavy as one of a minute: players skip the free space at its end. */
+/**
+ * The short video, padded to the size of a one-minute video: players skip the free space at its
+ * end.
+ */
 function heavyVideo(): Buffer {
   const free = Buffer.alloc(VIDEO_SIZE);
   free.writeUInt32BE(VIDEO_SIZE);

@@ -137,17 +137,17 @@ test('a photo that failed to send stays visible while new messages arrive', asyn
   await press(page, '보내기');
   const resend = page.getByRole('button', { name: '다시 보내기' });
   await expect(resend).toBeInViewport({ ratio: 1 });
-  const hear = async (message: string) => {
+  const receiveMessage = async (message: string) => {
     say(service.world, roomOf(service), { type: 'chat_message', message, writerId });
     await expect(bubble(page, message)).toBeInViewport({ ratio: 1 });
   };
   for (const message of ['사진도 있나요?', '기다릴게요']) {
-    await hear(message);
+    await receiveMessage(message);
     await expect(resend).toBeInViewport({ ratio: 1 });
   }
   // With the keyboard open there is space for either the photo or the new message.
   await page.setViewportSize({ width: 390, height: 460 });
-  for (let line = 1; line < 7; line += 1) await hear(`${line}번째 줄`);
+  for (let line = 1; line < 7; line += 1) await receiveMessage(`${line}번째 줄`);
 });
 
 test('own new photos are fully visible after scrolling back from older messages', async ({
@@ -157,12 +157,12 @@ test('own new photos are fully visible after scrolling back from older messages'
 }) => {
   await page.setViewportSize({ width: 360, height: 460 });
   const writerId = sellerOf(service);
-  const tell = (message: string) =>
+  const receiveMessage = (message: string) =>
     say(service.world, roomOf(service), { type: 'chat_message', message, writerId });
-  for (let line = 0; line < 15; line += 1) tell(`${line}번째 줄`);
-  const heard: string[] = [];
+  for (let line = 0; line < 15; line += 1) receiveMessage(`${line}번째 줄`);
+  const received: string[] = [];
   page.on('websocket', (socket) =>
-    socket.on('framereceived', ({ payload }) => heard.push(String(payload))),
+    socket.on('framereceived', ({ payload }) => received.push(String(payload))),
   );
   await app.openAs(BUYER);
   await openRoom(page, nameOf(service, writerId));
@@ -171,8 +171,8 @@ test('own new photos are fully visible after scrolling back from older messages'
   await page.mouse.wheel(0, -900);
   const toNewest = page.getByRole('button', { name: '최근 메시지로 이동' });
   await expect(toNewest).toBeVisible();
-  tell('보고 계세요?');
-  await expect.poll(() => heard.join()).toContain('보고 계세요?');
+  receiveMessage('보고 계세요?');
+  await expect.poll(() => received.join()).toContain('보고 계세요?');
   await toNewest.click();
   await expect(toNewest).toBeHidden();
   await pick(page, 3, 0);

@@ -120,7 +120,7 @@ test('the owner of a crew pins a post, deletes another and creates a chat', asyn
 });
 
 /** The rows of a list that are visible below the tabs, with their positions. */
-const sight = (list: Locator) =>
+const visibleRows = (list: Locator) =>
   list.evaluate((element) =>
     [...element.querySelectorAll('[role=link]')]
       .map((link) => ({ name: link.ariaLabel, box: link.getBoundingClientRect() }))
@@ -142,12 +142,12 @@ test('the post list keeps its scroll position while the other tabs of a crew are
     await page.waitForTimeout(100);
   }
   await expect(async () => {
-    const before = await sight(posts(page));
+    const before = await visibleRows(posts(page));
     expect(before.length).toBeGreaterThan(1);
     await page.waitForTimeout(300);
-    expect(await sight(posts(page))).toEqual(before);
+    expect(await visibleRows(posts(page))).toEqual(before);
   }).toPass();
-  const left = await sight(posts(page));
+  const left = await visibleRows(posts(page));
   const place = await tabs(page).boundingBox();
 
   await press(page, '앨범', 'tab');
@@ -158,7 +158,7 @@ test('the post list keeps its scroll position while the other tabs of a crew are
   await expect(title(page, '게시글')).toBeInViewport();
   expect(await tabs(page).boundingBox()).toEqual(place);
   await press(page, '게시글', 'tab');
-  await expect.poll(() => sight(posts(page))).toEqual(left);
+  await expect.poll(() => visibleRows(posts(page))).toEqual(left);
   expect(await receivesTouch(posts(page), 160)).toBe(true);
 });
 

@@ -186,7 +186,7 @@ test('banners change and report impressions only while the home is visible', asy
 });
 
 test('the Tab key never focuses hidden elements', async ({ app, page }) => {
-  const comeBy = async () => {
+  const hiddenElementsReached = async () => {
     const reached: (string | null)[] = [];
     for (let count = 0; count < 30; count += 1) {
       await page.keyboard.press('Tab');
@@ -198,20 +198,20 @@ test('the Tab key never focuses hidden elements', async ({ app, page }) => {
   await app.openAs();
   // The carousel has hidden copies of its first and last banner.
   await home(page).getByTestId('banners').getByRole('link').focus();
-  expect(await comeBy()).toEqual([]);
+  expect(await hiddenElementsReached()).toEqual([]);
   await press(page, '커뮤니티', 'tab');
   await press(page, '지도보기');
   await page
     .getByRole('button', { name: /^게시글 \d+개$/ })
     .first()
     .waitFor();
-  expect(await comeBy()).toEqual([]);
+  expect(await hiddenElementsReached()).toEqual([]);
   await press(page, '지도닫기');
-  expect(await comeBy()).toEqual([]);
+  expect(await hiddenElementsReached()).toEqual([]);
   await app.link('duzuvarirared://crew/1');
   await press(page, '게시글', 'tab');
   await press(page, '앨범', 'tab');
-  expect(await comeBy()).toEqual([]);
+  expect(await hiddenElementsReached()).toEqual([]);
 });
 
 test('a section that fails to load does not affect the others', async ({ app, page, service }) => {

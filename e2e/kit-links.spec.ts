@@ -3,7 +3,7 @@ import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
 
 /** Presses one link after the other and checks which screen each opens. */
-async function expectWay(page: Page, steps: [link: string, place: string][]) {
+async function expectScreens(page: Page, steps: [link: string, place: string][]) {
   for (const [link, place] of steps) {
     await press(page, link);
     await expect(page.getByRole('heading', { name: place, exact: true })).toBeVisible();
@@ -15,7 +15,7 @@ test('a link returns to its screen if that is already open, and reaches tabs fro
   page,
 }) => {
   await app.open('/?gallery=Link');
-  await expectWay(page, [
+  await expectScreens(page, [
     ['상품 5', 'ProductDetail {"productId":5}'],
     ['글 5', 'FeedDetail {"feedId":5}'],
     ['상품 7', 'ProductDetail {"productId":7}'],
@@ -91,7 +91,7 @@ test('leaving a form with input always asks for confirmation', async ({ app, pag
     await press(page, '글쓰기');
     await text.fill('강가에서');
   };
-  await expectWay(page, [['상품 5', 'ProductDetail {"productId":5}']]);
+  await expectScreens(page, [['상품 5', 'ProductDetail {"productId":5}']]);
 
   await press(page, '글쓰기');
   await press(page, '취소');

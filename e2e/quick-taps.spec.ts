@@ -22,8 +22,8 @@ async function tapTwice(page: Page, control: Locator) {
   await tap();
 }
 
-type Way = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
-const ways: Record<string, Way> = {
+type Target = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
+const targets: Record<string, Target> = {
   room: {
     tab: /^메시지/,
     control: (page) => roomRows(page, '[^,]+').first(),
@@ -54,7 +54,7 @@ const ways: Record<string, Way> = {
     opened: back,
   },
 };
-for (const [name, { tab, control, opened }] of Object.entries(ways)) {
+for (const [name, { tab, control, opened }] of Object.entries(targets)) {
   test(`a double tap on a ${name} opens one screen`, async ({ app, page }) => {
     await app.openAs();
     await page.getByRole('tab', { name: tab }).click();
@@ -83,7 +83,7 @@ test('repeated taps on a delete button do not delete the row that moves into its
   post.comments = [1, 2, 3, 4].map((id) => ({ ...comment, id, writerId: 1, parent_id: undefined }));
   me.blocks = new Set([2, 3, 4, 5]);
 
-  const takeAway = async (rows: Locator) => {
+  const deleteTwo = async (rows: Locator) => {
     await expect(rows).toHaveCount(4);
     const tap = await fingerOver(page, rows.nth(1));
     service.next('DELETE *', { delay: 300 });
@@ -93,12 +93,12 @@ test('repeated taps on a delete button do not delete the row that moves into its
     await expect(rows).toHaveCount(2);
   };
   await app.openAs(1, linkTo(`feed/${post.id}`));
-  await takeAway(buttons(page, '삭제하기'));
+  await deleteTwo(buttons(page, '삭제하기'));
   await press(page, '뒤로');
   await press(page, '마이', 'tab');
   await press(page, '설정');
   await press(page, '차단한 사용자');
-  await takeAway(buttons(page, / 해제$/));
+  await deleteTwo(buttons(page, / 해제$/));
   expect(service.requests('DELETE *')).toHaveLength(4);
 });
 

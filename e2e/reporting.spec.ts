@@ -69,8 +69,8 @@ test('an unfinished report is kept below another one', async ({ app, page, servi
  * For each thing that can be reported: where to start, how to open its menu, the menu entry and the
  * endpoint.
  */
-const ways: {
-  [way: string]: (
+const reportables: {
+  [reportable: string]: (
     service: Service,
     page: Page,
   ) => { link: string; open: () => Promise<void>; row: string; path: string };
@@ -171,8 +171,8 @@ function crewPostOf({ world }: Service) {
   return Object.assign(post, { content: '이 글은 신고할 만해요', is_pinned: false });
 }
 
-for (const [way, describe] of Object.entries(ways)) {
-  test(`${way} can be reported`, async ({ app, page, service }) => {
+for (const [reportable, describe] of Object.entries(reportables)) {
+  test(`${reportable} can be reported`, async ({ app, page, service }) => {
     const { link, open, row, path } = describe(service, page);
     await app.openAs(ME, linkTo(link));
     await open();

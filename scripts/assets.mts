@@ -1,5 +1,5 @@
-// Draws the files that can't be drawn while the app runs: app icons, the native splash and the
-// animations. Run `npx tsx scripts/assets.mts` after a change to the logo or to this file.
+// Generates the files that can't be drawn at run time: app icons, the native splash and the
+// animations. Run `npx tsx scripts/assets.mts` after changing the logo or this file.
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -23,7 +23,7 @@ async function png(width: number, height: number, content: string) {
   return picture;
 }
 
-/** The logo in the middle of a square, `part` of it high or wide. */
+/** The logo in the centre of a square; its longer side takes up `part` of the square's. */
 function logo(shape: LogoShape, side: number, part: number, color: string) {
   const scale = (side * part) / Math.max(shape.width, shape.height);
   const x = (side - shape.width * scale) / 2;
@@ -35,7 +35,7 @@ function logo(shape: LogoShape, side: number, part: number, color: string) {
 const orange = `<rect width="100%" height="100%" fill="${colors.$sunrise_orange}"/>`;
 const pictures: Record<string, [side: number, content: string]> = {
   'app-icon': [1024, orange + logo(symbol, 1024, 0.62, colors.$white)],
-  // Android shows the middle two thirds of these.
+  // Android shows only the middle two thirds of these.
   'app-icon-foreground': [1024, logo(symbol, 1024, 0.42, colors.$white)],
   'app-icon-monochrome': [1024, logo(symbol, 1024, 0.42, colors.$black)],
   'notification-icon': [96, logo(symbol, 96, 0.92, colors.$white)],
@@ -50,7 +50,7 @@ const FRAMES_PER_SECOND = 29.97;
 const save = (name: string, animation: object) =>
   writeFileSync(join(folder, `${name}.lottie.json`), `${JSON.stringify(animation)}\n`);
 
-// The loader: a still ring, and an arc on it that turns twice in three seconds.
+// The loading animation: a static ring with an arc that turns twice in three seconds.
 const data = (picture: Buffer) => `data:image/png;base64,${picture.toString('base64')}`;
 const ring = await png(
   160,
@@ -111,8 +111,8 @@ save('loader', {
   ],
 });
 
-// The splash: it begins with the sign where the phone's own splash has it, which then makes room
-// for the name.
+// The splash animation: the symbol starts where the native splash shows it, then moves up for the
+// name.
 const WIDTH = 400;
 const HEIGHT = 860;
 const END = 44;

@@ -1,4 +1,4 @@
-// Prints figures and never fails: each file in bench/ measures one thing.
+// Runs the benchmarks in bench/ and prints their results. Never fails.
 import { readdirSync } from 'node:fs';
 import { buildWeb, installBrowser, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { typeErrors } from '../test/typeErrors';
 
-it('whole files in the guides compile', () => {
+it('complete files in the guides compile', () => {
   const guides = readdirSync('docs')
     .filter((name) => name.endsWith('.md'))
     .map((name) => readFileSync(`docs/${name}`, 'utf8'));

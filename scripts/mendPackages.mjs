@@ -1,16 +1,17 @@
-// Runs after each installation, and mends what packages get wrong on phones.
+// Runs after each installation and patches packages that have faults on phones.
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './lib/shell.mjs';
 
 /**
- * Some phones' encoders refuse what react-native-compressor 1.19 asks of them. Its 2.0.3 differs by little more
- * than these mends, but brings another native library and asks for a newer Android plugin than React Native 0.86.
+ * Some phones' video encoders refuse the settings of react-native-compressor 1.19. Its version
+ * 2.0.3 differs by little more than these patches, but adds another native library and needs a
+ * newer Android plugin than React Native 0.86.
  */
 const compressor = 'react-native-compressor';
 const mends = [
   {
-    // iPhones then leave out the pictures, and say that all went well.
+    // With these settings iPhones write a video without pictures, but report success.
     file: `${compressor}/ios/Video/VideoMain.swift`,
     wrong: `HighAutoLevel,
           AVVideoExpectedSourceFrameRateKey: frameRate,
@@ -20,7 +21,7 @@ const mends = [
         ]`,
   },
   {
-    // Phones with a Snapdragon: the encoder that must not be taken has a second name.
+    // The encoder to avoid has a second name, on phones with a Snapdragon processor.
     file: `${compressor}/android/src/main/java/com/reactnativecompressor/Video/VideoCompressor/compressor/Compressor.kt`,
     wrong: '"omx.qcom.video.encoder.avc.secure"',
     right: '"omx.qcom.video.encoder.avc"',
@@ -32,7 +33,7 @@ for (const { file, wrong, right } of mends) {
   const text = readFileSync(path, 'utf8');
   if (text.includes(right)) continue;
   if (!text.includes(wrong)) throw new Error(`${file} has changed: does it still need its mend?`);
-  // Other installations may share the file.
+  // Deletes the file first, since it may be a hard link shared with other installations.
   rmSync(path);
   writeFileSync(path, text.replace(wrong, right));
 }

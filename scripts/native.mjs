@@ -1,4 +1,5 @@
-// Generates the native projects in a folder of its own and reads what the app relies on in them.
+// Generates the native projects in a separate folder and checks the settings on which the app
+// relies.
 import {
   cpSync,
   existsSync,
@@ -9,7 +10,7 @@ import {
   symlinkSync,
 } from 'node:fs';
 import { join } from 'node:path';
-import { must, root } from './lib/shell.mjs';
+import { root, runOrExit } from './lib/shell.mjs';
 
 const folder = join(root, 'dist', 'native');
 rmSync(folder, { recursive: true, force: true });
@@ -19,7 +20,7 @@ for (const name of ['app.config.ts', 'package.json', 'tsconfig.json', 'src/asset
 }
 symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
 
-await must(
+await runOrExit(
   'Generating the native projects',
   'node',
   [
@@ -44,7 +45,8 @@ const wanted = [
   [plist, 'UIApplicationSceneManifest'],
 ];
 
-// The App Store wants a text for each of these that some library names, whether or not the app uses it.
+// The App Store requires a text for each of these interfaces that a library contains, whether or
+// not the app uses it.
 const askedFor = {
   ATTrackingManager: 'NSUserTrackingUsageDescription',
   AVCaptureDevice: 'NSCameraUsageDescription',

@@ -1,8 +1,9 @@
-// Bundles the app for phones, and has their engine read what comes out, as their own builds do.
+// Bundles the app for phones and compiles the bundles with the phones' JavaScript engine, as native
+// builds do.
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { bundle } from './lib/prepare.mjs';
-import { must, root } from './lib/shell.mjs';
+import { root, runOrExit } from './lib/shell.mjs';
 
 const systems = ['android', 'ios'];
 const folder = 'dist/phones';
@@ -19,8 +20,8 @@ await Promise.all(
     const scripts = join(root, folder, '_expo/static/js', system);
     const [name] = readdirSync(scripts);
     const output = ['-out', join(root, folder, `${system}.hbc`)];
-    // Making it fast would take half a minute more, and find no other faults.
+    // Without optimisation, which takes half a minute more and finds no other errors.
     const args = ['-emit-binary', '-O0', '-w', ...output, join(scripts, name)];
-    return must(`Reading the ${system} bundle`, compiler, args);
+    return runOrExit(`Reading the ${system} bundle`, compiler, args);
   }),
 );

@@ -1,4 +1,4 @@
-// Runs every check that a change has to pass; CI runs the same.
+// Runs every check that a change has to pass. CI runs the same.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { installBrowser, installPackages } from './lib/prepare.mjs';
@@ -23,7 +23,7 @@ async function check(name, args) {
   if (code !== 0) console.log(output);
 }
 
-/** A runner that writes how many of its tests passed into a report. */
+/** A test runner that writes the number of passed and failed tests into a report. */
 async function tests(name, args, env, count) {
   const start = Date.now();
   const { code, output } = await run('node', args, { env });
@@ -33,7 +33,8 @@ async function tests(name, args, env, count) {
   } catch {
     console.log(`${name}: no report was written`);
   }
-  // A runner can fail without a failing test: an error outside of one, or no test at all.
+  // A runner can fail without a failing test: because of an error outside of tests, or because
+  // there are none.
   if (code !== 0 && result.failed === 0) result.failed = 1;
   passed += result.passed;
   failed += result.failed;
@@ -44,7 +45,7 @@ async function tests(name, args, env, count) {
   if (result.failed > 0) console.log(output);
 }
 
-/** The journeys that failed first and then passed. */
+/** The journeys that passed only after a retry. */
 function flakyIn({ suites = [], specs }) {
   const flaky = specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky'));
   return [...flaky.map(({ file, title }) => `${file}: ${title}`), ...suites.flatMap(flakyIn)];
@@ -77,7 +78,7 @@ await tests(
     return { passed: numPassedTests, failed: numFailedTests };
   },
 );
-/** The app as phones get it. */
+/** Everything that only concerns phones. */
 async function phones() {
   await check('bundles for phones', ['scripts/phones.mjs']);
   await check('walk on made-up phones', ['--import', 'tsx', 'test/phone/walk.ts']);
@@ -88,7 +89,7 @@ await Promise.all([
   phones(),
   tests(
     'journeys',
-    // A busy machine may be too slow once; a fault comes again.
+    // Retries, since a busy machine may cause a timeout; a real fault fails each time.
     ['node_modules/@playwright/test/cli.js', 'test', '--retries=2', '--reporter=list,json'],
     { PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
     () => {

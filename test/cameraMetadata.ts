@@ -1,6 +1,9 @@
 type Field = [tag: number, type: number, count: number, value: number | number[]];
 
-/** Metadata as a camera writes it: turned by a quarter, taken in Seoul, with an old thumbnail. */
+/**
+ * Exif metadata as a camera writes it: rotated by 90 degrees, taken in Seoul, with an old
+ * thumbnail.
+ */
 export function cameraMetadata(littleEndian: boolean): Uint8Array {
   const view = new DataView(new ArrayBuffer(400));
   const directory = (at: number, fields: Field[], next: number) => {

@@ -1,9 +1,9 @@
 declare global {
-  /** So many modules of a bundle have run. */
+  /** The number of the bundle's modules that have run. */
   var startedModules: number;
 }
 
-/** Runs before a bundle does. Each module counts when something first asks for it. */
+/** Call it before the bundle runs: it counts each module when that is first required. */
 export function countModules(realm: object = globalThis): void {
   type Define = (factory: (...given: unknown[]) => unknown, ...rest: unknown[]) => void;
   const counted = Object.assign(realm, { startedModules: 0 });

@@ -1,12 +1,12 @@
 import { createServer } from 'node:net';
 
-// The system gives these to nobody by itself.
+// Below the range from which the system assigns ports.
 const FIRST = 11_000;
 const COUNT = 20_000;
 
 /**
- * A port for this process. Many look for one at the same moment and only use it a little later: each
- * begins at a place of its own.
+ * Finds a free port for this process. Several processes search at the same time and use their port
+ * only a little later, so each starts at a different number.
  */
 export async function freePort(): Promise<number> {
   let port = FIRST + ((process.pid * 7) % COUNT);

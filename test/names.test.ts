@@ -3,14 +3,14 @@ import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { expect, it } from 'vitest';
 
-/** What an import may call the file, and the folders around it. */
+/** The file's path without its extension, and the folders that contain it. */
 function* namesOf(file: string) {
   yield file.replace(/(\.(web|android|ios))?\.(m?[jt]s|[jt]sx|json)$/, '');
   for (let folder = dirname(file); folder !== '.'; folder = dirname(folder)) yield folder;
 }
 
-// macOS and Windows take such names for the same one.
-it.runIf(existsSync('.git'))('names differ by more than upper and lower case', () => {
+// macOS and Windows treat such names as the same file.
+it.runIf(existsSync('.git'))('no two file names differ only in upper and lower case', () => {
   const { stdout } = spawnSync('git', ['ls-files', '-z'], { encoding: 'utf8' });
   const files = stdout.split('\0').filter(Boolean);
   expect(files).toContain('package.json');

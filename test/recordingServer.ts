@@ -2,23 +2,26 @@ import { createServer, type IncomingHttpHeaders } from 'node:http';
 
 export type Recorded = {
   method: string;
-  /** As it came over the wire, query included. */
+  /** The raw URL, including the query. */
   url: string;
   headers: IncomingHttpHeaders;
   body: string;
-  /** The client went away before it had an answer. */
+  /** Whether the client disconnected before the response. */
   isAborted: boolean;
 };
 
 type Answer = {
   status?: number;
   body?: unknown;
-  /** In place of the body: whatever comes over the wire. */
+  /** Sent unchanged instead of `body`. */
   text?: string;
   delay?: number;
 };
 
-/** A bare HTTP server at the test's API origin: it notes what arrives and answers what it is told. */
+/**
+ * A minimal HTTP server at the test's API origin that records requests and returns the configured
+ * responses.
+ */
 export async function recordingServer() {
   const requests: Recorded[] = [];
   let answer: (request: Recorded) => Answer = () => ({});

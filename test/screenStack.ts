@@ -4,7 +4,7 @@ import type { NavigationHandle } from '@/navigation/handle';
 
 export type Screen = [name: string, params?: object];
 
-/** Screens over the tabs, moved by the navigation library's own router. */
+/** Screens above the tabs, controlled by the navigation library's own router. */
 export function stack(...screens: Screen[]) {
   const router = StackRouter({});
   const config = { routeNames: Object.values(routeNames), routeParamList: {}, routeGetIdList: {} };

@@ -1,7 +1,7 @@
 import { createStore, type RootStore } from '@/stores/root';
 import type { Service } from '../service/testing';
 
-/** The state of the app when a member of the local service has signed in. */
+/** The app's stores after a member of the local service has signed in. */
 export function signedInStore(service: Service, userId = 1): RootStore {
   const root = createStore();
   signIn(root, service, userId);

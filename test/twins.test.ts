@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { typeErrors } from './typeErrors';
 
-// A component may be a class in one of them and a function in the other.
+// A component may be a class in one variant and a function in the other.
 const exportsOf = `
 import type { Component } from 'react';
 type ExportsOf<Module> = {
@@ -12,7 +12,7 @@ type ExportsOf<Module> = {
 };
 `;
 
-it('a twin for one system exports what its module does, with types that fit', () => {
+it('a platform variant (.web, .android, .ios) exports the same names and types as its module', () => {
   const twins = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.(web|android|ios)\.tsx?$/.test(file))
     .map((file) => file.replace(/\.tsx?$/, ''));

@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 
-/** What the compiler says about files that stand nowhere else. */
+/** Compiles files that exist only for this check, and returns the compiler's errors. */
 export function typeErrors(files: Record<string, string>): string {
   const folder = `dist/types/${process.pid}`;
   rmSync(folder, { recursive: true, force: true });

@@ -4,10 +4,10 @@ import { type Service, startService } from '../../service/testing';
 import { freePort } from '../../test/freePort';
 import { servePhotos } from './photos';
 
-/** Runs in a page of its own, with nothing cached, on a phone's screen. */
+/** Runs in a new page with the size of a phone's screen and an empty cache. */
 export type OnPhone = <Result>(run: (page: Page) => Promise<Result>) => Promise<Result>;
 
-/** A phone and a service for one file of figures; both end with it. */
+/** Starts a browser and a service for one benchmark file, and closes both afterwards. */
 export async function measure(run: (onPhone: OnPhone, service: Service) => Promise<void>) {
   const browser = await chromium.launch({
     executablePath: findBrowser(),
@@ -34,9 +34,9 @@ async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Re
     locale: 'ko-KR',
     timezoneId: 'Asia/Seoul',
   });
-  // What the compiler of this file calls in functions that are sent to the page.
+  // The compiler adds calls of `__name` to functions, also to those that run in the page.
   await context.addInitScript('globalThis.__name = (value) => value');
-  // Writing to a watched console takes long, and what people install writes nothing.
+  // Logging is slow while Playwright listens to the console, and production builds log nothing.
   await context.addInitScript('console.log = () => undefined');
   const page = await context.newPage();
   countRequests(page);
@@ -47,26 +47,26 @@ async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Re
   }
 }
 
-/** Playwright's own end of its line to a page. */
-type Watcher = { send(method: 'Network.disable'): Promise<unknown> };
-type Watched = {
+/** Playwright's internal connection to a page. */
+type NetworkSession = { send(method: 'Network.disable'): Promise<unknown> };
+type InternalPage = {
   _connection: {
-    toImpl(page: unknown): { delegate: { _mainFrameSession: { _client: Watcher } } };
+    toImpl(page: unknown): { delegate: { _mainFrameSession: { _client: NetworkSession } } };
   };
 };
 
 /**
- * For each request of a watched page the browser writes down all calls that led to it, which takes
- * it longer than the request. Nobody watches the phones of others. `page.route` ends with it too.
+ * Stops the network events of a page: with them the browser records a stack trace for each request,
+ * which takes longer than the request and does not happen on users' phones. Ends `page.route`, too.
  */
 export async function stopNetworkEvents(page: Page): Promise<void> {
-  const { delegate } = (page as unknown as Watched)._connection.toImpl(page);
+  const { delegate } = (page as unknown as InternalPage)._connection.toImpl(page);
   await delegate._mainFrameSession._client.send('Network.disable');
 }
 
 /**
- * Tells for how many milliseconds the page has kept the processor busy since this was called: with all
- * it does, or with its scripts alone.
+ * Returns a function that resolves with the processor time in milliseconds that the page has used
+ * since: for everything it does, or for its scripts only.
  */
 export async function processorClock(
   page: Page,
@@ -82,7 +82,7 @@ export async function processorClock(
   return async () => (await busy()) - start;
 }
 
-/** Megabytes that the page's scripts keep in use. */
+/** The memory in use by the page's scripts after a garbage collection, in megabytes. */
 export async function memory(page: Page): Promise<number> {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
@@ -91,32 +91,32 @@ export async function memory(page: Page): Promise<number> {
   return usedSize / 1e6;
 }
 
-/** How many requests of a page have no answer yet. */
-const waitingFor = new WeakMap<Page, number>();
+/** The number of pending requests of each page. */
+const pendingRequests = new WeakMap<Page, number>();
 
 function countRequests(page: Page): void {
   const add = (more: number) => () => {
-    waitingFor.set(page, (waitingFor.get(page) ?? 0) + more);
+    pendingRequests.set(page, (pendingRequests.get(page) ?? 0) + more);
   };
   page.on('request', add(1));
   page.on('requestfinished', add(-1));
   page.on('requestfailed', add(-1));
 }
 
-/** Milliseconds between two looks at what a page is doing, and after which nobody waits any longer. */
-const [LOOK, PATIENCE] = [250, 5_000];
-/** A page at rest keeps the processor busy for a smaller part of the time. */
-const AT_REST = 0.05;
+/** The interval between two checks and the maximum time to wait, in milliseconds. */
+const [INTERVAL, TIMEOUT] = [250, 5_000];
+/** An idle page uses less than this share of the processor's time. */
+const IDLE_LOAD = 0.05;
 
-/** Waits until the page has its answers, and has drawn whatever its start, or the last press, has it draw. */
+/** Waits until the page has no pending requests and has finished rendering. */
 export async function waitUntilIdle(page: Page): Promise<void> {
   const busy = await processorClock(page);
-  let [last, restingFor] = [0, 0];
-  for (let time = 0; time < PATIENCE && restingFor < 2 * LOOK; time += LOOK) {
-    await page.waitForTimeout(LOOK);
+  let [last, idleFor] = [0, 0];
+  for (let time = 0; time < TIMEOUT && idleFor < 2 * INTERVAL; time += INTERVAL) {
+    await page.waitForTimeout(INTERVAL);
     const now = await busy();
-    const isAtRest = !waitingFor.get(page) && now - last < LOOK * AT_REST;
-    restingFor = isAtRest ? restingFor + LOOK : 0;
+    const isIdle = !pendingRequests.get(page) && now - last < INTERVAL * IDLE_LOAD;
+    idleFor = isIdle ? idleFor + INTERVAL : 0;
     last = now;
   }
 }

@@ -6,7 +6,10 @@ import { processorClock, waitUntilIdle } from './browser';
 
 type Change = (messages: ChatMessage[]) => ChatMessage[];
 
-/** A whole talk in one page, and no other room; it may stand in another room than its own. */
+/**
+ * Serves a whole chat in one page, as the only chat in the list. With `shownRoomId` its messages
+ * appear in another room.
+ */
 export async function serveChat(
   page: Page,
   { app, signIn }: Service,
@@ -26,7 +29,7 @@ export async function serveChat(
   await serve(/\/chats\/chatrooms\/\d+\/messages(\?|$)/, change(talk.results));
 }
 
-/** The only room that there is, in the list of rooms. */
+/** Opens the list of chats and returns its only row. */
 export async function findChatRow(page: Page, service: Service): Promise<Locator> {
   await storeSession(page, service, 1);
   await page.goto(service.origin);
@@ -38,7 +41,7 @@ export async function openChat(page: Page, service: Service): Promise<void> {
   await (await findChatRow(page, service)).tap();
 }
 
-/** Milliseconds that the processor needs for a quick flick into the past, and for the way back. */
+/** The processor time in milliseconds for scrolling fast to older messages and back to the end. */
 export async function flick(page: Page, list: string): Promise<number> {
   await page.locator(`#${list}`).waitFor();
   await waitUntilIdle(page);

@@ -3,7 +3,7 @@ import { processorClock } from './browser';
 
 const STEPS = 120;
 
-/** Drags a map about with a finger. */
+/** Drags a map in circles and measures the processor time. */
 export async function drag(page: Page) {
   const busy = await processorClock(page);
   const finger = await page.context().newCDPSession(page);

@@ -1,26 +1,26 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 
-/** Asks the service for the drawing in place of its photo. */
-const DRAWN = '?drawn';
+/** Requests the original drawing instead of its JPEG. */
+const ORIGINAL = '?drawn';
 
 /**
- * Phones get photos, while the local service draws its pictures as SVG, which costs a browser more
- * than the list around them. Here each drawing is developed once and served as a JPEG, which the
- * browser may keep: it is asked for once, as on a phone.
+ * The local service draws its pictures as SVG, which costs a browser more than the list around
+ * them. This converts each drawing once and serves it as a JPEG that the browser may cache, as with
+ * real photos.
  */
 export function servePhotos({ app, origin }: Service, browser: Browser): void {
-  let darkroom: Promise<Page> | undefined;
-  const openDarkroom = async () => {
+  let converter: Promise<Page> | undefined;
+  const openConverter = async () => {
     const page = await browser.newPage();
     await page.goto(`${origin}/pages/notice`);
     return page;
   };
   const photos = new Map<string, Promise<Buffer>>();
 
-  async function develop(address: string): Promise<Buffer> {
-    darkroom ??= openDarkroom();
-    const page = await darkroom;
+  async function toJpeg(address: string): Promise<Buffer> {
+    converter ??= openConverter();
+    const page = await converter;
     const data = await page.evaluate(async (src) => {
       const image = Object.assign(new Image(), { src });
       await image.decode();
@@ -34,10 +34,10 @@ export function servePhotos({ app, origin }: Service, browser: Browser): void {
   }
 
   app.addHook('preHandler', async ({ url }, reply) => {
-    if (!url.startsWith('/pictures/') || url.endsWith(DRAWN)) return;
-    // One for each thing and size: tents may look alike here.
+    if (!url.startsWith('/pictures/') || url.endsWith(ORIGINAL)) return;
+    // One picture for each subject and size is enough here.
     const name = url.replace(/-\d+/, '');
-    const photo = photos.get(name) ?? develop(url + DRAWN);
+    const photo = photos.get(name) ?? toJpeg(url + ORIGINAL);
     photos.set(name, photo);
     return reply
       .header('cache-control', 'max-age=31536000, immutable')

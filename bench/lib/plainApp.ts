@@ -1,19 +1,22 @@
 import { mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { must, root } from '../../scripts/lib/shell.mjs';
+import { root, runOrExit } from '../../scripts/lib/shell.mjs';
 
-/** The local service hands out whatever stands in here. */
+/** The local service serves all files in this folder. */
 const build = join(root, 'dist', 'web');
 
 const sources = join(root, 'bench', 'plain');
 
 const changedAt = (file: string) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
-/** Whether nothing has changed since. A change of the app itself takes the whole build away. */
+/** Whether the build is newer than its sources. A new build of the app itself deletes it. */
 const isBuilt = (page: string) =>
   readdirSync(sources).every((file) => changedAt(join(sources, file)) < changedAt(page));
 
-/** Builds bench/plain/<name>.tsx as the app itself is built, and answers the page's path. */
+/**
+ * Builds bench/plain/<name>.tsx with the same settings as the app, and returns the path of its
+ * page.
+ */
 export async function buildPlain(name: string): Promise<string> {
   const folder = join(build, 'plain', name);
   const path = `/plain/${name}/index`;
@@ -28,7 +31,7 @@ export async function buildPlain(name: string): Promise<string> {
     'bundle-output': join(folder, 'index.js'),
     'assets-dest': folder,
   };
-  await must(
+  await runOrExit(
     `The plain app "${name}"`,
     'node',
     [
@@ -39,7 +42,7 @@ export async function buildPlain(name: string): Promise<string> {
     { env: { CI: '1', EXPO_NO_TELEMETRY: '1' } },
   );
   const page = readFileSync(join(build, 'index.html'), 'utf8');
-  // In place of all scripts of the app, not beside them.
+  // Replaces all scripts of the app.
   const script = `<script src="${path}.js" defer></script>`;
   writeFileSync(file, page.replace(/<script src=.*<\/script>/, script));
   return `${path}.html`;

@@ -3,7 +3,7 @@ import type { CursorPage, FeedData } from '../../src/records';
 
 const COUNT = 600;
 
-/** The service's first page, and as many more of the kind, each with pictures of its own. */
+/** A page of 600 posts: those of the service, repeated with other ids and pictures. */
 export async function manyPosts({ app, signIn }: Service): Promise<CursorPage<FeedData>> {
   const headers = { authorization: `Bearer ${signIn().access}` };
   const answer = await app.inject({ url: '/v3/boards?page_size=100', headers });

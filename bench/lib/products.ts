@@ -1,7 +1,10 @@
 import type { Service } from '../../service/testing';
 import type { CursorPage, ProductData } from '../../src/records';
 
-/** What the service answers there, and more of the kind until there are enough, each with a picture of its own. */
+/**
+ * A page of `count` products: those of the service at this path, repeated with other ids and
+ * pictures.
+ */
 export async function manyProducts(
   { app, signIn }: Service,
   path: string,

@@ -1,11 +1,11 @@
 declare global {
-  /** The ids of the products, posts or people in whose rows a component was drawn. */
+  /** The ids of the products, posts or people whose rows have rendered a component. */
   var redrawnRows: Set<number> | undefined;
-  /** How many components were drawn, first or anew. */
+  /** The number of components that have rendered, first renders included. */
   var drawnComponents: number;
 }
 
-/** Whatever has one of the others beside its data is a row. */
+/** A component is a row if it has one of the other props besides `data`. */
 type RowProps = {
   data?: { id?: number };
   entryPoint?: string;
@@ -22,13 +22,13 @@ type Fiber = {
   memoizedProps: RowProps | null;
 };
 
-/** Runs in the page, before its own scripts: React reports to this hook what it has drawn. */
+/** Runs in the page before its own scripts: React reports each commit to this hook. */
 export function watchRedraws() {
   const redrawn = new Set<number>();
-  /** Set on a component that ran in this round. */
+  /** React's flag for a component that rendered in this commit. */
   const HAS_RUN = 1;
   const walk = (parent: Fiber, row?: number) => {
-    // What React left alone keeps its children.
+    // A component that React skipped keeps the same children.
     if (parent.child === parent.alternate?.child) return;
     for (let fiber = parent.child; fiber; fiber = fiber.sibling) {
       const props = fiber.memoizedProps;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Moves the list by so many points with each frame. */
+/** Scrolls the list by `step` points in each frame, until its end or for `frames` frames. */
 export function scroll(page: Page, list: string, step: number, frames = Number.POSITIVE_INFINITY) {
   return page.evaluate(
     async ([id, by, most]) => {

@@ -3,12 +3,14 @@ import { processorClock, waitUntilIdle } from './browser';
 import { median } from './compare';
 
 const LETTERS = 60;
-/** Milliseconds between two letters. */
+/** Milliseconds between two key presses. */
 const STEP = 50;
-/** For how many letters the page is watched while nobody types. */
+/** The idle page is measured for the time of this many key presses. */
 const IDLE = 20;
 
-/** What a letter costs the processor, and how long it takes from the key until it is painted. */
+/**
+ * The processor time for each letter, and the time from pressing a key until the letter is painted.
+ */
 export async function typingCost(field: Locator) {
   const page = field.page();
   await field.tap();
@@ -21,7 +23,7 @@ export async function typingCost(field: Locator) {
     Object.assign(globalThis, { waits });
     const { port1, port2 } = new MessageChannel();
     let pressedAt = 0;
-    // Comes after the frame that is being drawn.
+    // Runs after the current frame was painted.
     port1.onmessage = () => waits.push(performance.now() - pressedAt);
     addEventListener(
       'keydown',

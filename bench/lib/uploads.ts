@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 
-/** A photo of 12 megapixels with as much in it as a camera sees. */
+/** A 12-megapixel photo with as much detail as one from a camera. */
 export async function takePhoto(page: Page): Promise<Buffer> {
   const data = await page.evaluate(async () => {
     const canvas = new OffscreenCanvas(4000, 3000);
@@ -22,7 +22,7 @@ export async function takePhoto(page: Page): Promise<Buffer> {
   return Buffer.from(data.replace(/^.*,/, ''), 'base64');
 }
 
-/** Lends files of these contents, by their names. */
+/** Writes temporary files with these names and contents, and deletes them after `use`. */
 export async function withFiles(
   contents: Record<string, Buffer>,
   use: (files: string[]) => Promise<void>,
@@ -37,13 +37,15 @@ export async function withFiles(
   rmSync(folder, { recursive: true });
 }
 
-/** So many photos that look alike. */
+/** The same photo under `count` file names. */
 export const photosLike = (photo: Buffer, count: number): Record<string, Buffer> =>
   Object.fromEntries(Array.from({ length: count }, (_, index) => [`${index}.jpg`, photo]));
 
 export const SENT = 's until all is sent';
 
-/** Makes photos smaller and sends them, with videos as they are, and does nothing else. */
+/**
+ * The baseline: resizes the photos and uploads them, with the videos unchanged, without the app.
+ */
 export async function uploadWithoutApp(
   page: Page,
   service: Service,

@@ -1,4 +1,4 @@
-// The field for a comment, with nothing around it.
+// The field for a comment, without a page around it.
 import 'expo';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';

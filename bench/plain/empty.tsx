@@ -1,5 +1,5 @@
-// The least that an app on the same libraries can be: one text in one screen, drawn with everything
-// that a first screen of the app stands on, and nothing of the app itself.
+// The smallest possible app on the same libraries: one text on one screen, using everything that
+// the app's first screen depends on, but none of the app's own code.
 import 'expo';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';

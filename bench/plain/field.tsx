@@ -1,4 +1,4 @@
-// The field for a product's title, with nothing around it.
+// The field for a product's title, without a form around it.
 import 'expo';
 import { useState } from 'react';
 import { AppRegistry } from 'react-native';

@@ -1,7 +1,6 @@
-// A bare home: the pictures, icons and texts that the app's home draws at first, from the same answers
-// and on the same libraries, without anything that can be pressed, moved or changed. It asks for the
-// sections further down as well, and for the chats whose messages the tab bar counts: no home with
-// these sections and this bar can do without.
+// A bare home: the pictures, icons and texts that the app's home shows first, from the same
+// responses and with the same libraries, but without any interaction. It also requests the sections
+// further down and the chats for the tab bar's unread count, since any such home needs them.
 import 'expo';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';

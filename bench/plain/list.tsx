@@ -1,5 +1,5 @@
-// A bare list of the library that the app's lists are made with: each row a picture and its title.
-// They stand in two columns, or with `?rows` one below the other, as in one's own lists.
+// A bare list of the library that the app's lists use: each row has a picture and a title. Two
+// columns like the store, or with `?rows` one column like the own products.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';

@@ -1,4 +1,4 @@
-// 2,000 texts in the same library's list, and a button that adds one: what the chat is compared with.
+// A bare list of 2,000 texts with a button that adds one: the baseline for the chat.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';

@@ -1,4 +1,4 @@
-// A bare list of notifications: each row its two pictures and its text.
+// A bare list of notifications, each with its two pictures and its text.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';

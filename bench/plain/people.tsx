@@ -1,4 +1,4 @@
-// People to tick, in a list with nothing around it but the box for all of them.
+// A list of people to select, with "select all" but without a page around it.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { NavigationContainer } from '@react-navigation/native';

@@ -1,4 +1,4 @@
-// The photos of a talk in a bare list of the library that the chat is made with.
+// A chat's photos in a bare list of the library that the chat uses.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';
@@ -33,7 +33,7 @@ function Photos() {
   );
 }
 
-/** A row that is used again keeps its pictures' views, as the chat's does. */
+/** Fixed keys, so that a recycled row reuses its image views, as in the chat. */
 const places = ['first', 'second', 'third', 'fourth'];
 
 function Row({ images = [] }: Pick<ChatMessage, 'images'>) {

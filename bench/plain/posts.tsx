@@ -1,5 +1,5 @@
-// A list of posts: `?cards` draws each as the app does, otherwise as its pictures and a text alone;
-// with `?covers` in short.
+// A list of posts: with `?cards` the app's own cards, otherwise only their pictures and a text;
+// with `?covers` in short rows.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { NavigationContainer } from '@react-navigation/native';
@@ -20,7 +20,7 @@ const hasCards = location.search === '?cards';
 const isShort = location.search === '?covers';
 const Stack = createNativeStackNavigator();
 const store = initializeStore();
-/** Pictures that fit beside each other. */
+/** The number of pictures that fit side by side. */
 const SEEN = 3;
 
 function Posts() {
@@ -53,7 +53,10 @@ function Posts() {
   );
 }
 
-/** The pictures of a card that are seen at once, its writer's too, and as much room for the rest. */
+/**
+ * The pictures of a card that are visible at once, the writer's included, and empty space for the
+ * rest.
+ */
 function Bare({ post }: { post: FeedData }) {
   const { medias = [], content, writer } = post;
   const face = getThumbnailUrl(writer?.image?.url, 100);

@@ -1,4 +1,4 @@
-// A screen that opens another one, with no more on it than a text.
+// A screen that opens another one, which only shows a text.
 import 'expo';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';

@@ -1,4 +1,4 @@
-// The field to search with, with nothing around it.
+// The search field, without a page around it.
 import 'expo';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';

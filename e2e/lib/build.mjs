@@ -1,4 +1,4 @@
-// Journeys run on the sources as they are, not on the last build.
+// Builds the current sources before the journeys run, if the last build is outdated.
 import { buildWeb } from '../../scripts/lib/prepare.mjs';
 
 export default () => buildWeb();

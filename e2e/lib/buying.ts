@@ -4,14 +4,17 @@ import type { Product } from '../../service/world/types';
 import { expect } from './fixtures';
 import { expectText, linkTo, press } from './screen';
 
-// The way from a product to its payment, for all journeys.
+// The steps from a product to its payment, shared by several journeys.
 
 /** The buyer. */
 export const ME = 1;
 
 export const isPrivate = ({ world }: Service, { sellerId }: Product) =>
   sellerId !== ME && !world.member(sellerId).info.vendor;
-/** A single thing of a private person that nobody has ordered yet, dear enough for instalments. */
+/**
+ * A single item of a private seller that nobody has ordered yet and that is expensive enough for
+ * instalments.
+ */
 export const findProductForSale = (service: Service) =>
   service.world.products.find(
     (product) =>
@@ -42,6 +45,6 @@ export const acceptTerms = (page: Page) => press(page, '아래 내용에 모두 
 export async function openGateway(page: Page) {
   await press(page, '결제하기');
   await expect(gatewayPage(page).getByText('결제금액')).toBeVisible();
-  // The window slides in and is covered until all of it is there, which nothing in its page shows.
+  // Hovering waits until the window has slid in completely: until then it ignores clicks.
   await page.locator('iframe').hover();
 }

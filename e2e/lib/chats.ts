@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import { expect } from './fixtures';
 
-// What people do in chats, for all journeys that lead there.
+// Actions in chats, shared by several journeys.
 
 export const nameOf = ({ world }: Service, userId = -1) => world.member(userId).info.nickname;
 
@@ -11,11 +11,14 @@ export const messageInput = (page: Page) => page.getByPlaceholder('메시지를 
 export const roomRows = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}, `) });
 
-/** A message in the room that is open. */
+/** A message in the open chat. */
 export const bubble = (page: Page, text: string) =>
   page.getByRole('log').getByText(text, { exact: true });
 
-/** A finger rests on a message until its menu is there: one that is still being sent has none. */
+/**
+ * Presses and holds a message until its menu opens. Retries, since a message that is still being
+ * sent has no menu.
+ */
 export async function longPress(page: Page, text: string) {
   await expect(async () => {
     await bubble(page, text).last().click({ delay: 700 });
@@ -31,7 +34,7 @@ export async function openRoom(page: Page, partner: string) {
 
 export async function sendMessage(page: Page, text: string) {
   const send = page.getByRole('button', { name: '보내기', exact: true });
-  // A letter that comes at once after a message belongs to that.
+  // Retries, since text typed right after sending a message can be cleared along with it.
   await expect(async () => {
     await messageInput(page).fill(text);
     await expect(send).toBeEnabled({ timeout: 500 });
@@ -39,7 +42,7 @@ export async function sendMessage(page: Page, text: string) {
   await send.click();
 }
 
-/** The first visit to a crew's chats shows where pinned messages are, once the app has started. */
+/** Waits for the hint about pinned messages, which appears at the first visit to a crew's chats. */
 export async function waitForPinHint(page: Page) {
   const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
   await expect(hint).toBeVisible();

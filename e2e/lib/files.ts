@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import { press } from './screen';
 
-/** Photos of a tent, from all sides. */
+/** Takes JPEG photos of the service's drawings of tents, each a different one. */
 export async function tentPhotos(page: Page, service: Service, count: number) {
   const camera = await page.context().newPage();
   await camera.setViewportSize({ width: 400, height: 400 });
@@ -30,7 +30,7 @@ export const shortVideo: PickedFile = {
   buffer: readFileSync('service/files/walk.mp4'),
 };
 
-/** Presses what asks for photos and videos, and picks these. */
+/** Presses the button that opens the file chooser, and chooses the files. */
 export async function pickFiles(page: Page, name: string | RegExp, files: PickedFile[]) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, name);

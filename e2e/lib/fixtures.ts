@@ -5,35 +5,40 @@ import { freePort } from '../../test/freePort';
 import { centerOf, swipe } from './gestures';
 
 type App = {
-  /** Opens an address of the app: "/", "/?gallery=Name", "/?link=…". */
+  /** Opens a path of the app: "/", "/?gallery=Name", "/?link=…". */
   open: (path?: string) => Promise<void>;
-  /** Opens it with somebody already signed in, as after a restart. */
+  /** Opens the app with a member who is already signed in, as after a restart. */
   openAs: (userId?: number, path?: string) => Promise<void>;
-  /** A link that the system hands to the running app. */
+  /** Sends a link to the running app, as the system does. */
   link: (address: string) => Promise<void>;
-  /** A finger that pulls a list down and lets go. */
+  /** Pulls a list down to refresh it. */
   pull: (list: Locator) => Promise<void>;
-  /** From here on requests fail as part of the story; the app may note them in its log. */
+  /**
+   * From here on the journey expects failed requests, so errors in the console no longer fail it.
+   */
   allowErrors: () => void;
-  /** A picture for whoever changes the screen, in dist/pictures. */
+  /** Saves a screenshot in dist/pictures, for developers to look at. */
   screenshot: (name: string) => Promise<void>;
 };
 
-/** Said by libraries, and explained in docs/traps.md; and the app's note of a cancelled request. */
+/** Messages of libraries that docs/traps.md explains, and the app's log of cancelled requests. */
 const harmless = [
   / Error undefined undefined canceled$/,
   /could not find scrollable ref/,
   /"shadow\*" style props are deprecated/,
 ];
 
-/** The splash plays for one and a half seconds at each start. For a page, as its first script. */
-function endSplash() {
+/**
+ * Skips the splash animation, which takes one and a half seconds at each start. Runs as the page's
+ * first script.
+ */
+function skipSplash() {
   const { animate } = Element.prototype;
   Element.prototype.animate = function (...how) {
     const animation = animate.apply(this, how);
     const { iterations } = animation.effect?.getTiming() ?? {};
     const isSplash = iterations === 1 && this instanceof SVGElement;
-    // Its end is told only to whoever has asked for it by then.
+    // Ends it only after `ready`: by then the app has set its callback for the end.
     if (isSplash) animation.ready.then(() => animation.finish());
     return animation;
   };
@@ -44,13 +49,13 @@ export async function storeSession(page: Page, service: Service, userId: number)
   const stored = {
     _quarel_firstLaunch: 'false',
     _quarel_userInfo: JSON.stringify(user),
-    // Seen at some earlier start; it would lie over the home.
+    // Marks the welcome banner as dismissed, since it would cover the home.
     _quarel_neverSeeFrontBannerIds: JSON.stringify(banners(service.origin)[0]?.map(({ id }) => id)),
     _quarel_jwt: access,
     _quarel_refreshToken: refresh,
   };
   await page.addInitScript((values) => {
-    // A strange page in a frame of its own has no storage.
+    // A sandboxed frame with a foreign page has no storage.
     if (window.origin === 'null') return;
     if (sessionStorage.getItem('remembered')) return;
     sessionStorage.setItem('remembered', 'true');
@@ -58,7 +63,7 @@ export async function storeSession(page: Page, service: Service, userId: number)
   }, stored);
 }
 
-/** A second phone, with somebody else on it. */
+/** Opens the app in a second browser context, signed in as another member. */
 export async function otherPhone(
   browser: Browser,
   service: Service,
@@ -66,7 +71,7 @@ export async function otherPhone(
   path = '',
 ): Promise<Page> {
   const phone = await browser.newContext();
-  await phone.addInitScript(endSplash);
+  await phone.addInitScript(skipSplash);
   const page = await phone.newPage();
   await storeSession(page, service, userId);
   await page.goto(service.origin + path);
@@ -86,18 +91,19 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
   ],
   app: async ({ browser, hasSplash, page, service }, use) => {
     service.reset();
-    if (!hasSplash) await page.context().addInitScript(endSplash);
+    if (!hasSplash) await page.context().addInitScript(skipSplash);
     const problems: string[] = [];
     let mayFail = false;
     page.on('pageerror', (error) => problems.push(String(error.stack ?? error)));
     page.on('console', (message) => {
-      const isMeant = message.type() === 'error' || message.type() === 'warning';
+      const isProblem = message.type() === 'error' || message.type() === 'warning';
       const text = message.text();
-      // The browser itself reports what the service refused on purpose.
+      // The browser itself logs every response with an error status.
       const isRefusal =
         text.startsWith('Failed to load resource') ||
         (mayFail && /^([\w: ]*Error[: ]|WebSocket connection to )/.test(text));
-      if (isMeant && !isRefusal && !harmless.some((known) => known.test(text))) problems.push(text);
+      if (isProblem && !isRefusal && !harmless.some((known) => known.test(text)))
+        problems.push(text);
     });
     const open: App['open'] = async (path = '/') => {
       await page.goto(`${service.origin}${path}`);
@@ -113,7 +119,7 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
           window.dispatchEvent(new CustomEvent('link', { detail }));
         }, address),
       pull: async (list) => {
-        // Waits until nothing lies over the list any more, such as the splash.
+        // Waits until nothing covers the list any more, such as the splash.
         await list.click({ trial: true });
         const [x, y] = await centerOf(list);
         await swipe(page, [[x, y]], [[x, y + 160]]);
@@ -125,12 +131,13 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
         await page.screenshot({ path: `dist/pictures/${name}.png` });
       },
     });
-    // Other phones would go on, and slow down what comes next.
+    // Contexts opened by `otherPhone` would keep running and slow down the next journey.
     const others = browser.contexts().filter((context) => context !== page.context());
     await Promise.all(others.map((context) => context.close()));
     expect(problems).toEqual([]);
-    const isNobodys = ({ path }: { path: string }) => /\/(-1|undefined|null|NaN)(\/|$)/.test(path);
-    expect(service.requests().filter(isNobodys)).toEqual([]);
+    const hasInvalidId = ({ path }: { path: string }) =>
+      /\/(-1|undefined|null|NaN)(\/|$)/.test(path);
+    expect(service.requests().filter(hasInvalidId)).toEqual([]);
   },
 });
 

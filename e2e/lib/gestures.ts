@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 
 export type Point = [x: number, y: number];
 
-/** Moves one or two fingers from their first places to their last ones, in ten steps. */
+/** Drags one or two fingers from their first to their last positions, in ten steps. */
 export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 16) {
   const session = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
@@ -24,7 +24,10 @@ export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 1
   await session.detach();
 }
 
-/** A finger that throws what it moves, on a busy machine as fast as on any other. */
+/**
+ * Swipes fast and lets go while moving. The events have timestamps of their own, so that the speed
+ * doesn't depend on the machine.
+ */
 export async function flick(page: Page, from: Point, to: Point) {
   const session = await page.context().newCDPSession(page);
   let time = Date.now();
@@ -50,7 +53,9 @@ export async function centerOf(place: Locator): Promise<Point> {
   return [x + width / 2, y + height / 2];
 }
 
-/** Two fingers, each so far from the middle of the window or of something in it. */
+/**
+ * Two fingers that start and end at these distances from the centre of the window or of an element.
+ */
 export async function pinch(page: Page, from: number, to: number, place?: Locator) {
   const [x, y] = place ? await centerOf(place) : [195, 420];
   const apart = (distance: number): Point[] => [

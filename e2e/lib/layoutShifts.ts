@@ -1,30 +1,30 @@
 import { expect, type Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 
-// Whatever was drawn stays where it is until a finger moves it. A film of the app finds what doesn't.
+// Finds layout shifts: content that moves after it was drawn although the user did nothing.
 
-/** Meant to move by itself: banners turn their pages. */
-const MEANT = '[data-testid="banners"]';
+/** Ignored, since banners change their slides by themselves. */
+const IGNORED = '[data-testid="banners"]';
 
-type Film = { moves: string[]; lastChange: number };
+type Recording = { moves: string[]; lastChange: number };
 declare global {
-  var film: Film | undefined;
+  var recording: Recording | undefined;
 }
 
-/** Runs in the page: compares where all texts and names stand, from one picture to the next. */
-function watch(meant: string) {
+/** Runs in the page: compares the positions of all texts and labels from one frame to the next. */
+function startRecording(ignored: string) {
   type Place = { node: Node; x: number; y: number };
-  const film: Film = { moves: [], lastChange: performance.now() };
-  globalThis.film = film;
+  const recording: Recording = { moves: [], lastChange: performance.now() };
+  globalThis.recording = recording;
   let start = performance.now();
-  let seen = new Map<string, Place[]>();
-  // What was pressed may change everything, once.
+  let previous = new Map<string, Place[]>();
+  // After an action of the user everything may move, so the comparison starts again.
   for (const type of ['click', 'keydown', 'input']) {
-    document.addEventListener(type, begin, { capture: true });
+    document.addEventListener(type, restart, { capture: true });
   }
-  function begin() {
+  function restart() {
     start = performance.now();
-    seen = new Map();
+    previous = new Map();
   }
 
   const range = document.createRange();
@@ -35,12 +35,12 @@ function watch(meant: string) {
   const placeOf = (node: Node): Place | undefined => {
     const element = node instanceof Element ? node : node.parentElement;
     if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return;
-    if (element.closest(meant)) return;
+    if (element.closest(ignored)) return;
     range.selectNode(node);
     const { x, y, width, height } = range.getBoundingClientRect();
-    const isInSight = x + width > 0 && y + height > 0 && x < innerWidth && y < innerHeight;
-    if (width === 0 || !isInSight) return;
-    // Something else may lie over it, such as the splash.
+    const isOnScreen = x + width > 0 && y + height > 0 && x < innerWidth && y < innerHeight;
+    if (width === 0 || !isOnScreen) return;
+    // The element may be covered, for example by the splash.
     const top = document.elementFromPoint(
       Math.min(Math.max(x + width / 2, 0), innerWidth - 1),
       Math.min(Math.max(y + height / 2, 0), innerHeight - 1),
@@ -48,14 +48,14 @@ function watch(meant: string) {
     return top?.contains(element) || element.contains(top) ? { node, x, y } : undefined;
   };
 
-  // What is drawn anew in another place has moved, unless the first one is only out of sight, on
-  // another screen. Each loader waits for something else.
+  // A replaced element counts as the same one if the old one is no longer in the document;
+  // otherwise that is only hidden, on another screen. Loading indicators are never the same one.
   const isSame = (last: Node, node: Node) =>
     last === node ||
     (!last.isConnected && !(node instanceof Element && node.role === 'progressbar'));
 
-  function look() {
-    if (globalThis.film !== film) return;
+  function compareFrames() {
+    if (globalThis.recording !== recording) return;
     const places = new Map<string, Place[]>();
     const nodes = document.createTreeWalker(
       document,
@@ -68,9 +68,10 @@ function watch(meant: string) {
     }
     const moved = new Map<string, string[]>();
     for (const [name, now] of places) {
-      const before = seen.get(name);
+      const before = previous.get(name);
       now.forEach(({ node, x, y }, index) => {
-        // Of several that were drawn anew nobody knows which is which once there are more.
+        // Several replaced elements can only be matched by their order if their number is
+        // unchanged.
         const sameAt = before?.length === now.length ? before[index] : undefined;
         const last = before?.find((place) => place.node === node) ?? sameAt;
         if (!last || !isSame(last.node, node)) return;
@@ -80,21 +81,21 @@ function watch(meant: string) {
         const way = `${right} right, ${down} down`;
         moved.set(way, [...(moved.get(way) ?? []), `"${name}" from ${Math.round(y - down)}`]);
       });
-      if (before?.length !== now.length) film.lastChange = performance.now();
-      seen.set(name, now);
+      if (before?.length !== now.length) recording.lastChange = performance.now();
+      previous.set(name, now);
     }
-    if (moved.size > 0) film.lastChange = performance.now();
+    if (moved.size > 0) recording.lastChange = performance.now();
     for (const [way, names] of moved) {
       const time = Math.round(performance.now() - start);
       const others = names.length > 5 ? ` and ${names.length - 5} more` : '';
-      film.moves.push(`after ${time} ms ${way}: ${names.slice(0, 5).join(', ')}${others}`);
+      recording.moves.push(`after ${time} ms ${way}: ${names.slice(0, 5).join(', ')}${others}`);
     }
-    requestAnimationFrame(look);
+    requestAnimationFrame(compareFrames);
   }
-  requestAnimationFrame(look);
+  requestAnimationFrame(compareFrames);
 }
 
-/** The next answers come late, and the later ones overtake the earlier ones. */
+/** Delays the next responses so that they arrive out of order. */
 export function delayResponses(service: Service, pattern = 'GET *') {
   for (let count = 0; count < 60; count += 1) {
     service.next(pattern, { delay: 900 - (count % 4) * 300 });
@@ -102,22 +103,24 @@ export function delayResponses(service: Service, pattern = 'GET *') {
 }
 
 /**
- * Films what follows from `act` until everything is answered and at rest, and tells what had been
- * drawn and then moved.
+ * Runs `act`, waits until all requests are answered and nothing changes any more, and returns a
+ * description of each layout shift.
  */
 export async function recordLayoutShifts(
   page: Page,
   service: Service,
   act: () => Promise<unknown>,
 ): Promise<string[]> {
-  await page.addInitScript(watch, MEANT);
-  await page.evaluate(watch, MEANT);
+  await page.addInitScript(startRecording, IGNORED);
+  await page.evaluate(startRecording, IGNORED);
   await act();
   await expect(async () => {
     const open = service.requests().filter(({ status, isCancelled }) => !status && !isCancelled);
     expect(open).toEqual([]);
-    const rest = await page.evaluate(() => performance.now() - (globalThis.film?.lastChange ?? 0));
+    const rest = await page.evaluate(
+      () => performance.now() - (globalThis.recording?.lastChange ?? 0),
+    );
     expect(rest).toBeGreaterThan(500);
   }).toPass();
-  return page.evaluate(() => globalThis.film?.moves ?? []);
+  return page.evaluate(() => globalThis.recording?.moves ?? []);
 }

@@ -2,16 +2,18 @@ import { expect, type Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import { press } from './screen';
 
-/** Where the phone is. */
+/** The simulated location of the phone. */
 export const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 
-/** Opens the map, and waits until it has moved to where the phone is. */
+/** Opens the map and waits until it shows the phone's location. */
 export async function openMap(page: Page) {
   await press(page, '지도보기');
   await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
 }
 
-/** The map has come to rest, and its markers are there: both still turn the cards back, or put them away. */
+/**
+ * Waits until the map has stopped and loaded its markers: until then it can still close the cards.
+ */
 export async function waitForMapIdle(page: Page, service: Service) {
   const asked = () => service.requests('GET /v3/board-locations').length;
   await expect(async () => {
@@ -21,7 +23,7 @@ export async function waitForMapIdle(page: Page, service: Service) {
   }).toPass();
 }
 
-/** Lets the phone look for its place until the function that it gives is called. */
+/** Delays the phone's location until the returned function is called. */
 export async function delayGeolocation(page: Page): Promise<() => Promise<unknown>> {
   await page.addInitScript(() => {
     const { geolocation } = navigator;
@@ -34,7 +36,7 @@ export async function delayGeolocation(page: Page): Promise<() => Promise<unknow
       window.addEventListener('found', answer, { once: true });
     };
   });
-  // Told again until the app has asked.
+  // Repeated until the app has requested the location.
   return () =>
     page.waitForFunction(() => !window.dispatchEvent(new Event('found', { cancelable: true })));
 }

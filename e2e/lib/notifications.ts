@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
 
-// The push messages of a phone, for all journeys.
+// Push messages and notifications, simulated for several journeys.
 
 type Shown = { title: string; onclick?: () => void };
 declare global {
   interface Window {
-    /** What the phone shows above the app. */
+    /** The notifications that are currently shown. */
     shownNotifications: Shown[];
   }
 }
 
-/** A phone that allows notifications, and remembers them. */
+/** Replaces the browser's notifications by ones that are allowed and recorded. */
 export async function allowNotifications(page: Page) {
   await page.addInitScript(() => {
     window.shownNotifications = [];
@@ -39,6 +39,6 @@ export const receivePush = (page: Page, id: string, title: string, data: Record<
 export const shown = (page: Page) =>
   page.evaluate(() => window.shownNotifications.map(({ title }) => title));
 
-/** The user taps what the phone shows. */
+/** Taps the first notification. */
 export const tapNotification = (page: Page) =>
   page.evaluate(() => window.shownNotifications[0]?.onclick?.());

@@ -1,7 +1,8 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
-// What somebody does and sees, for all journeys. Screens lie over each other, as on a phone: the last
-// one with the name is the one in sight. A text is the whole name, a pattern may be a part of it.
+// Actions and expectations for all journeys. Screens lie on top of each other, as on a phone, so
+// the last visible element with a name is used. A string must match the whole name, a pattern a
+// part of it.
 
 type Name = string | RegExp;
 type Role =
@@ -10,33 +11,42 @@ type Role =
 export const control = (page: Page, name: Name, role: Role = 'button') =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last();
 
-/** What no window lies over. To get past one that is just closing, a click would scroll the page. */
+/**
+ * Elements that no dialog covers. Without this, a click on something below a closing dialog would
+ * scroll the page.
+ */
 const OPEN = 'body:not(:has(> dialog)) *, body > dialog:last-of-type *';
 
 export const press = (page: Page, name: Name, role?: Role) =>
   control(page, name, role).and(page.locator(OPEN)).click();
 
-/** A missing one says so behind its name. */
+/** A text field. While a required field is empty, its label says so. */
 export const field = (page: Page, name: Name) =>
   control(page, name, 'textbox')
     .or(control(page, `${name}, 필수항목`, 'textbox'))
     .last();
 
-/** Words on the screen. What is still being typed doesn't count, though a field holds it as text, too. */
+/** Expects a visible text. Text areas are excluded, since their input would count as text, too. */
 export const expectText = (page: Page, text: Name) =>
   expect(
     page.getByText(text).and(page.locator(':not(textarea)')).locator('visible=true').last(),
   ).toBeVisible();
 
-/** No toast says so at this moment: to wait for that would be to wait until it has gone. */
+/**
+ * Expects that no such toast is shown right now. A retrying expectation would just wait until the
+ * toast has disappeared.
+ */
 export const expectNoText = async (page: Page, text: Name) =>
   expect(await page.getByText(text).count()).toBe(0);
 
-/** What the header of a page offers. Rows below may have a button of the same name. */
+/**
+ * Opens the menu in a page's header: the first button with this name, since rows below may have
+ * one, too.
+ */
 export const openMenu = (page: Page) =>
   page.getByRole('button', { name: '더보기', exact: true }).locator('visible=true').first().click();
 
-/** The form for something new in the community. */
+/** Opens a form from the community's button for creating something. */
 export async function openForm(page: Page, kind: RegExp) {
   await press(page, '커뮤니티', 'tab');
   await press(page, '글쓰기');
@@ -44,26 +54,29 @@ export async function openForm(page: Page, kind: RegExp) {
   await expect(control(page, '완료')).toBeVisible();
 }
 
-/** Whether a touch at this height reaches the list, and nothing over it. */
+/** Whether a tap at this height hits the list, and nothing that covers it. */
 export const receivesTouch = (list: Locator, y: number) =>
   list.evaluate((rows, at) => rows.contains(document.elementFromPoint(innerWidth / 2, at)), y);
 
-/** Also within a field. */
+/** The selected text, also within a text field. */
 export const selectedText = (page: Page) => page.evaluate(() => String(getSelection()));
 
-/** The address under which the app opens with a link, such as "goods/12". */
+/** The path that opens the app with a link such as "goods/12". */
 export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
 
 export const home = (page: Page) => page.getByTestId('home');
 
-/** Somebody goes to another app, or comes back from there. */
+/** Simulates switching to another app ("hidden") and back ("visible"). */
 export const setAppVisibility = (page: Page, visibilityState: 'hidden' | 'visible') =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibilityState);
 
-/** Sections of the home are drawn when somebody comes near. */
+/**
+ * Scrolls the home until the card is visible. Its sections are only rendered when the user scrolls
+ * near them.
+ */
 export async function scrollTo(page: Page, card: Locator) {
   await expect(async () => {
     await home(page).evaluate((element) => element.scrollBy(0, 300));

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import { expect } from './fixtures';
 
-// The way in, from the first screen.
+// Signing in, from the first screen of the app.
 
 export async function askForCode(page: Page, phone: string) {
   await page.getByRole('button', { name: '전화번호로 시작하기' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Its player shows what it was asked for, and a button. */
+/** Mocks the site's player: it shows the calls that it receives, and a button to play. */
 function playerScript() {
   type Options = {
     videoId: string;
@@ -47,7 +47,7 @@ function playerScript() {
   (window as unknown as { onYouTubeIframeAPIReady: () => void }).onYouTubeIframeAPIReady();
 }
 
-/** The site has every video but "gone". */
+/** Replaces the video site. It has every video except "gone". */
 export const mockVideoSite = (page: Page) =>
   page.route('https://www.youtube.com/**', (route) =>
     route.request().url().endsWith('/iframe_api')

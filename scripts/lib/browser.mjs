@@ -3,13 +3,13 @@ import { delimiter, join } from 'node:path';
 
 const { env, platform } = process;
 
-/** The path of a command that is installed. */
-export function found(command) {
+/** The path of an installed command, or undefined. */
+export function findCommand(command) {
   const folders = (env.PATH ?? '').split(delimiter);
   return folders.map((folder) => join(folder, command)).find((path) => existsSync(path));
 }
 
-/** Where macOS and Windows keep it: there it isn't on the PATH. */
+/** The default locations on macOS and Windows, where the browser is not on the PATH. */
 function installedPlaces() {
   if (platform === 'darwin') {
     return ['Google Chrome', 'Chromium'].map(
@@ -22,14 +22,17 @@ function installedPlaces() {
     .map((folder) => join(folder, 'Application', 'chrome.exe'));
 }
 
-/** The browser for journeys and figures: a setting, or an installed one. Without it Playwright takes its own. */
+/**
+ * The browser for journeys and benchmarks: BROWSER_PATH or an installed one. If undefined,
+ * Playwright uses its own.
+ */
 export function findBrowser() {
   return (
     env.BROWSER_PATH ||
-    // It draws no window of its own, which is lighter.
-    found('chromium-headless-shell') ||
-    found('chromium') ||
-    found('google-chrome') ||
+    // Preferred, since it needs less memory without a window.
+    findCommand('chromium-headless-shell') ||
+    findCommand('chromium') ||
+    findCommand('google-chrome') ||
     installedPlaces().find((path) => existsSync(path))
   );
 }

@@ -1,13 +1,13 @@
-// Writes line drawings as shapes of the Lottie format.
+// Converts line drawings to shapes of the Lottie format.
 
 type Point = [x: number, y: number];
-/** A line with the handles of its curves, each relative to its point. */
+/** A line with the control points of its curves, each relative to its point. */
 type Line = { c: boolean; v: Point[]; i: Point[]; o: Point[] };
 
 type Key = [frame: number, value: number[]];
 type Curve = { i: object; o: object };
 
-/** The format's usual curve is almost even; the soft one starts and ends slowly. */
+/** Lottie's default easing is almost linear; `soft` starts and ends slowly. */
 const even: Curve = { i: { x: 0.833, y: 0.833 }, o: { x: 0.167, y: 0.167 } };
 export const soft: Curve = { i: { x: 0.3, y: 1 }, o: { x: 0.5, y: 0 } };
 
@@ -17,7 +17,7 @@ export function timed(keys: Key[], curve = even) {
 
 export const still = (value: number | number[]) => ({ a: 0, k: value });
 
-/** Reads the path commands that our drawings use: M, L, H, V, round arcs and z. */
+/** Parses the SVG path commands that our drawings use: M, L, H, V, circular arcs and z. */
 function lines(d: string): Line[] {
   const found: Line[] = [];
   let [x, y] = [0, 0];
@@ -54,7 +54,7 @@ function lines(d: string): Line[] {
   return found;
 }
 
-/** Cuts a round arc into pieces that a curve can follow. */
+/** Splits a circular arc into segments that Bézier curves can approximate. */
 function arc(from: Point, to: Point, radius: number, isLarge: number, isClockwise: number) {
   const [dx, dy] = [(to[0] - from[0]) / 2, (to[1] - from[1]) / 2];
   const half = Math.hypot(dx, dy);
@@ -85,7 +85,7 @@ function rgb(hex: string) {
   return [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255);
 }
 
-/** A line that is drawn between two frames. */
+/** A line that is drawn progressively between two frames. */
 export function path(
   d: string,
   stroke: { color: string; width: number; start: number; end: number },
@@ -111,7 +111,7 @@ export function path(
       {
         ty: 'st',
         c: still([...rgb(stroke.color), 1]),
-        // Round ends would show as dots before the line begins.
+        // Hidden until it starts: the round line ends would otherwise appear as dots.
         o: timed([
           [stroke.start, [0]],
           [stroke.start + 1, [100]],
@@ -132,7 +132,7 @@ export function path(
   };
 }
 
-/** A layer of lines, turning, moving and growing about its `anchor`. */
+/** A layer of lines that rotates, moves and scales around its `anchor`. */
 export function layer(
   name: string,
   end: number,

@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { findBrowser, found } from './browser.mjs';
-import { must, root, run } from './shell.mjs';
+import { findBrowser, findCommand } from './browser.mjs';
+import { root, run, runOrExit } from './shell.mjs';
 
 const at = (...parts) => join(root, ...parts);
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
-/** Installs the packages when they are missing or the lock file has changed since. */
+/** Installs the packages if they are missing or the lock file has changed. */
 export async function installPackages() {
   const lock = createHash('sha256')
     .update(read(at('package-lock.json')))
@@ -15,8 +15,8 @@ export async function installPackages() {
   const stamp = at('node_modules', '.installed');
   if (read(stamp) === lock) return;
   console.log('Installing packages …');
-  // Windows starts npm only through a shell.
-  await must('Installing the packages', 'npm ci --no-audit --no-fund', [], { shell: true });
+  // On Windows npm can only be started through a shell.
+  await runOrExit('Installing the packages', 'npm ci --no-audit --no-fund', [], { shell: true });
   writeFileSync(stamp, lock);
 }
 
@@ -27,7 +27,7 @@ function* files(path) {
   else for (const name of readdirSync(path).sort()) yield* files(join(path, name));
 }
 
-/** A text that changes with every file that goes into a bundle. */
+/** A hash that changes with every file that goes into a bundle. */
 function sourceStamp() {
   const hash = createHash('sha256');
   const sources = ['src', 'public', 'app.config.ts', 'babel.config.js', 'metro.config.js'];
@@ -39,7 +39,7 @@ function sourceStamp() {
   return hash.digest('hex');
 }
 
-/** Builds the browser version into dist/web, unless it is there and nothing has changed. */
+/** Builds the browser version into dist/web, unless it is up to date. */
 export async function buildWeb() {
   const stamp = at('dist', 'web', '.built');
   const now = sourceStamp();
@@ -50,21 +50,22 @@ export async function buildWeb() {
   writeFileSync(stamp, now);
 }
 
-/** Bundles the app for some of "web", "android" and "ios". */
+/** Bundles the app for one or more of "web", "android" and "ios". */
 export function bundle(systems, folder, env = {}) {
   const args = ['node_modules/expo/bin/cli', 'export', '--output-dir', folder];
   for (const system of systems) args.push('-p', system);
-  // Phones' own builds turn a text into bytecode; whatever asks for the text shares what is compiled.
+  // Without bytecode, which the native builds create themselves. All callers use the same options
+  // and so share Metro's cache.
   if (!systems.includes('web')) args.push('--no-bytecode', '--no-minify');
   const options = { env: { CI: '1', EXPO_NO_TELEMETRY: '1', ...env } };
-  return must(`Bundling for ${systems.join(' and ')}`, 'node', args, options);
+  return runOrExit(`Bundling for ${systems.join(' and ')}`, 'node', args, options);
 }
 
-/** Installs a browser where there is none: Debian's, or else Playwright's own. */
+/** Installs a browser if there is none: Debian's package, or else Playwright's own. */
 export async function installBrowser() {
   if (process.env.BROWSER_PATH) return;
   const isRoot = process.getuid?.() === 0;
-  if (isRoot && found('apt-get')) {
+  if (isRoot && findCommand('apt-get')) {
     const fonts = await run('fc-list', [':lang=ko']);
     const hasFont = fonts.code === 0 && fonts.output !== '';
     if (hasFont && findBrowser()) return;
@@ -72,11 +73,11 @@ export async function installBrowser() {
     await run('apt-get', ['update', '-q']);
     const options = ['install', '-qy', '--no-install-recommends'];
     await run('apt-get', [...options, 'fontconfig', 'fonts-noto-cjk']);
-    // Ubuntu has none.
+    // Ubuntu has no such package.
     if (!findBrowser()) await run('apt-get', [...options, 'chromium-headless-shell']);
   }
   if (findBrowser()) return;
   const args = ['node_modules/@playwright/test/cli.js', 'install', 'chromium-headless-shell'];
   if (isRoot) args.push('--with-deps');
-  await must('Installing a browser', 'node', args, { show: true });
+  await runOrExit('Installing a browser', 'node', args, { show: true });
 }

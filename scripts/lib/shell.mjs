@@ -3,10 +3,12 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('../../', import.meta.url));
 
-/** Runs a command and answers its exit code and output; with `show`, prints it as it comes. */
+/**
+ * Runs a command and resolves with its exit code and output; with `show` it also prints the output.
+ */
 export function run(command, args, { show = false, env = {}, cwd = root, shell } = {}) {
   return new Promise((resolve) => {
-    // What is kept to be printed later is for reading, not for a terminal.
+    // Collected output should have no colour codes.
     const plain = show ? {} : { NO_COLOR: '1', FORCE_COLOR: undefined };
     const child = spawn(command, args, { cwd, shell, env: { ...process.env, ...plain, ...env } });
     let output = '';
@@ -24,7 +26,7 @@ export function run(command, args, { show = false, env = {}, cwd = root, shell }
   });
 }
 
-export async function must(what, command, args, options) {
+export async function runOrExit(what, command, args, options) {
   const { code, output } = await run(command, args, options);
   if (code !== 0) {
     if (!options?.show) process.stderr.write(output);

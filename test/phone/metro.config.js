@@ -1,7 +1,8 @@
 const config = require('../../metro.config.js');
 
-// Taken as in a browser: animations, whose native part runs them in an engine of its own; the build
-// values, which phones have written into the bundle; and the gallery, which phones do without.
+// These modules use their browser variants: animations, whose native part needs an engine of its
+// own; the build values, which are inlined into bundles for phones; and the gallery, which bundles
+// for phones leave out.
 const asInBrowser =
   /\/(react-native-(reanimated|worklets)\/|src\/platform\/env\.|src\/app\/gallery)/;
 

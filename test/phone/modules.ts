@@ -1,20 +1,23 @@
-type Tell = (...answer: unknown[]) => void;
+type Callback = (...answer: unknown[]) => void;
 type Request = { method: string; url: string; headers: HeadersInit; data: { string?: string } };
 type Modules = Record<string, object | undefined>;
 export type Phone = {
   system: 'android' | 'ios';
-  /** What earlier starts have left on the phone, secrets included. */
+  /** The phone's storage from earlier starts, including the encrypted one. */
   stored: Record<string, string>;
-  /** What an iPhone's screen reader was asked to say. */
+  /** Records the app's announcements to the iPhone's screen reader. */
   told?: string[];
 };
 
-/** An answer to wait for, or a subscription to end: either comes to nothing. */
+/** The result of any other native call: usable as a promise of null and as a subscription. */
 function nothing() {
   return Object.assign(Promise.resolve(null), { remove: () => undefined });
 }
 
-/** A module does what stands in the table, and else nothing; the phone lacks what is undefined. */
+/**
+ * Native modules from a table. Methods that are missing in it do nothing; a module that is
+ * `undefined` does not exist.
+ */
 export function modulesOf(table: Modules): Modules {
   const idle = (own = {}) =>
     new Proxy(own, { get: (_, name) => (name in own ? Reflect.get(own, name) : nothing) });
@@ -26,42 +29,42 @@ export function modulesOf(table: Modules): Modules {
   });
 }
 
-/** React Native's own modules, and those of libraries that are built like them. */
-export function plainModules({ system, stored, told }: Phone, emit: Tell): Modules {
+/** The native modules of React Native itself and of libraries that are built the same way. */
+export function plainModules({ system, stored, told }: Phone, emit: Callback): Modules {
   const constants = (values: object) => ({ getConstants: () => values });
   const screen = { width: 390, height: 800, scale: 3, fontScale: 1 };
   return {
-    // How the phone is made and set.
+    // Properties and settings of the phone.
     PlatformConstants: constants({ reactNativeVersion: {}, Version: 35, osVersion: '18.0' }),
     DeviceInfo: constants({ Dimensions: { window: screen, screen } }),
     Appearance: { getColorScheme: () => 'light' },
     AppState: constants({ initialAppState: 'active' }),
     NativeMicrotasksCxx: { queueMicrotask },
-    // iOS's way to the screen reader.
+    // Announcements to the screen reader on iOS.
     AccessibilityManager: {
       announceForAccessibilityWithOptions: (text: string) => told?.push(text),
     },
-    // Requests over the network.
+    // Network requests.
     Networking: { sendRequest: requests(emit)[system] },
-    // Motions that the phone plays by itself: Android's and iOS's.
-    NativeAnimatedModule: motions,
-    NativeAnimatedTurboModule: motions,
-    // The plain storage.
+    // Native animations on Android and on iOS.
+    NativeAnimatedModule: nativeAnimations,
+    NativeAnimatedTurboModule: nativeAnimations,
+    // The unencrypted storage.
     RNCAsyncStorage: {
-      multiGet: (keys: string[], tell: Tell) => {
+      multiGet: (keys: string[], callback: Callback) => {
         const pairs = keys.map((key) => [key, stored[key] ?? null]);
-        tell(null, pairs);
+        callback(null, pairs);
       },
-      multiSet: (pairs: [string, string][], tell: Tell) => {
+      multiSet: (pairs: [string, string][], callback: Callback) => {
         Object.assign(stored, Object.fromEntries(pairs));
-        tell(null);
+        callback(null);
       },
-      multiRemove: (keys: string[], tell: Tell) => {
+      multiRemove: (keys: string[], callback: Callback) => {
         for (const key of keys) delete stored[key];
-        tell(null);
+        callback(null);
       },
     },
-    // Hears of errors that nobody has caught; a fatal one closes the app.
+    // Receives uncaught errors; a fatal one would close the app.
     ExceptionsManager: {
       reportException: ({ message, isFatal }: { message: string; isFatal: boolean }) => {
         if (!isFatal) return;
@@ -69,7 +72,7 @@ export function plainModules({ system, stored, told }: Phone, emit: Tell): Modul
         process.exit(1);
       },
     },
-    // Other storages, and what only development or older versions have.
+    // Other storages, and modules that only exist in development or in older versions.
     PlatformLocalStorage: undefined,
     RNC_AsyncSQLiteDBStorage: undefined,
     NativePerformanceCxx: undefined,
@@ -78,8 +81,10 @@ export function plainModules({ system, stored, told }: Phone, emit: Tell): Modul
   };
 }
 
-/** Real requests, for the local service. The two systems are asked in different ways. */
-function requests(emit: Tell) {
+/**
+ * Sends real requests to the local service. The module has a different interface on each system.
+ */
+function requests(emit: Callback) {
   async function request(id: number, { method, url, headers, data }: Request) {
     try {
       const answer = await fetch(url, { method, headers, body: data.string });
@@ -96,18 +101,23 @@ function requests(emit: Tell) {
   return {
     android: (method: string, url: string, id: number, headers: [string, string][], data: object) =>
       request(id, { method, url, headers, data }),
-    ios: (asked: Request, tellId: Tell) => {
+    ios: (options: Request, returnId: Callback) => {
       lastId += 1;
-      tellId(lastId);
-      request(lastId, asked);
+      returnId(lastId);
+      request(lastId, options);
     },
   };
 }
 
-/** Each is over at once; an endless one tells nothing. */
-const motions = {
-  startAnimatingNode: (_: number, _node: number, motion: { iterations?: number }, end: Tell) => {
-    if (motion.iterations !== -1) setTimeout(end, 0, { finished: true });
+/** Each animation ends at once, except endless ones, which never report an end. */
+const nativeAnimations = {
+  startAnimatingNode: (
+    _: number,
+    _node: number,
+    animation: { iterations?: number },
+    end: Callback,
+  ) => {
+    if (animation.iterations !== -1) setTimeout(end, 0, { finished: true });
   },
 };
 
@@ -115,7 +125,7 @@ class Shared {
   addListener = nothing;
   release = nothing;
 }
-/** What Expo's modules and their objects are made of. */
+/** The base classes of Expo's native modules. */
 export const expoClasses = {
   EventEmitter: Shared,
   NativeModule: Shared,
@@ -123,7 +133,7 @@ export const expoClasses = {
   SharedRef: Shared,
 };
 
-/** `fetch` goes this way, axios the one above. */
+/** The native part of `fetch`; axios uses `Networking` above. */
 class NativeResponse extends Shared {
   answer?: Response;
   get status() {
@@ -146,7 +156,7 @@ class NativeRequest {
 export function expoModules({ stored }: Phone): Modules {
   return {
     ExpoFetchModule: { NativeRequest, NativeResponse },
-    // No notification has started the app.
+    // The app was not started by a notification.
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
     // The encrypted storage.
@@ -159,7 +169,7 @@ export function expoModules({ stored }: Phone): Modules {
         delete stored[key];
       },
     },
-    // Pictures and videos, which nobody sees here.
+    // Pictures and videos, which are not displayed here.
     ExpoImage: { loadAsync: async () => ({ width: 4, height: 3, release: nothing }) },
     ExpoVideo: { VideoPlayer: Shared },
   };

@@ -8,7 +8,7 @@ const PATIENCE = 60_000;
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-/** What the phone's engine has besides the language. */
+/** The globals of the phone's JavaScript engine besides the language itself. */
 const engine = {
   ...{ console, TextEncoder, atob, btoa },
   ...{ setTimeout, clearTimeout, setInterval, clearInterval },
@@ -19,7 +19,10 @@ const engine = {
   __nativeComponentRegistry__hasComponent: () => true,
 };
 
-/** Runs the app's bundle on a made-up phone. `?gallery` as the search opens the gallery instead. */
+/**
+ * Runs the app's bundle on a simulated phone. With `?gallery` as `search` it opens the component
+ * gallery.
+ */
 export function startPhone(app: Script, values: BuildValues, phone: Phone, search = '') {
   const { send, visible, manager, dom } = createViews();
   const callable: Record<string, () => { emit: (...event: unknown[]) => void }> = {};
@@ -39,8 +42,8 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
       modules: modulesOf(expoModules(phone)),
     },
-    // What metro.config.js takes as in a browser asks for these; the first tells the animations that
-    // they have no native part.
+    // Needed by the browser variants that metro.config.js chooses. JEST_WORKER_ID tells the
+    // animations library to work without its native part.
     process: { env: { JEST_WORKER_ID: '1' } },
     jest: {},
     __QUAREL_ENV__: values,
@@ -62,18 +65,21 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     }
     throw new Error(`${phone.system}: no ${what} among ${texts().join(' | ')}`);
   }
-  /** Waits for a text, a placeholder or a label that ends so. */
+  /** Waits for a view whose text, placeholder or label ends with `text`. */
   const find = (text: string) =>
     until(`"${text}"`, () => visible().find((view) => String(textOf(view)).endsWith(text)));
 
-  /** Whatever is pressed, not an input. */
+  /** Finds a view that can be pressed, unlike an input. */
   const findButton = (text: string) => {
     const has = (view: View): boolean => textOf(view) === text || view.children.some(has);
     const isButton = (view: View) => view.props.onClick && has(view);
     return until(`button "${text}"`, () => visible().findLast(isButton));
   };
 
-  /** Rows that can't be moved sideways, since Android gives the finger to the pages around them. */
+  /**
+   * Horizontal rows inside pages that can be swiped. On Android the pages take the gesture unless
+   * the row has `nestedScrollEnabled`.
+   */
   const stuckRows = (views: View[], isInside = false): View[] =>
     views.flatMap((view) => {
       const isRow =
@@ -87,12 +93,15 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     hasStuckRow: () => stuckRows(visible()).length > 0,
     startedModules: (): number => realm.startedModules,
     find,
-    /** Presses the button that has the text, as a screen reader does. */
+    /** Presses the button with this text, as a screen reader does. */
     press: async (text: string) => send(await findButton(text), 'topClick'),
-    /** The button that was there at the first tap gets the second one, too, until it is covered. */
+    /**
+     * Double-taps a button. Both taps go to the same view, as on a phone until a new screen covers
+     * it.
+     */
     tapTwice: async (text: string) => {
       const button = await findButton(text);
-      // Seen before it is tapped.
+      // The app ignores taps right after a screen has opened.
       await pause(500);
       for (const event of ['topTouchStart', 'topTouchEnd', 'topTouchStart', 'topTouchEnd']) {
         const touch = {
@@ -107,20 +116,20 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
         await pause(20);
       }
     },
-    /** Types into the input that has the placeholder or the label. */
+    /** Types into the input whose placeholder or label ends with `name`. */
     type: async (name: string, text: string) => {
       const isInput = (view: View) =>
         /TextInput/.test(view.kind) && String(textOf(view)).endsWith(name);
       const input = await until(`input "${name}"`, () => visible().find(isInput));
       send(input, 'topChange', { text, eventCount: 1 });
     },
-    /** Leaves the screen on top, as soon as there is one above the first. */
+    /** Closes the top screen, once there is one above the first. */
     goBack: async () => {
       const stack = () => visible().find(({ kind }) => kind === 'RNSScreenStack')?.children ?? [];
       send(await until('way back', () => stack()[1]), 'topDismissed', { dismissCount: 1 });
     },
     openLink: (url: string) => emit('url', { url }),
-    /** Only Android hands one to the app. */
+    /** Receives a text message, which only Android passes on to the app. */
     receiveText: (text: string) => emit('com.faizalshap.otpVerify:otpReceived', text),
   };
 }

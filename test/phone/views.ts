@@ -2,7 +2,7 @@ export type View = {
   tag: number;
   kind: string;
   props: Record<string, unknown>;
-  /** What React Native knows the view by. */
+  /** React Native's own reference to the view. */
   handle: unknown;
   children: View[];
 };
@@ -10,8 +10,8 @@ type Dispatch = (handle: unknown, event: string, details: object) => void;
 
 const size = { width: 390, height: 800 };
 
-/** What a phone tells of some new views, and the app waits for. */
-const firstWords: Record<string, [event: string, details: object]> = {
+/** Events that some views send when they appear, and for which the app waits. */
+const initialEvents: Record<string, [event: string, details: object]> = {
   RNCSafeAreaProvider: [
     'topInsetsChange',
     { frame: { x: 0, y: 0, ...size }, insets: { top: 24, right: 0, bottom: 24, left: 0 } },
@@ -19,26 +19,28 @@ const firstWords: Record<string, [event: string, details: object]> = {
   LottieAnimationView: ['topAnimationFinish', { isCancelled: false }],
 };
 
-/** Stands for the phone's screen: the views are kept as a tree, each as large as the whole. */
+/**
+ * Simulates the phone's screen: keeps the views as a tree, each with the size of the whole screen.
+ */
 export function createViews() {
   let roots: View[] = [];
   let dispatch: Dispatch = () => undefined;
-  const greeted = new Set<number>();
+  const initialized = new Set<number>();
 
   const send = (view: View, event: string, details: object = {}) =>
     dispatch(view.handle, event, { target: view.tag, ...details });
 
-  function greet(view: View): void {
-    if (!greeted.has(view.tag)) {
-      greeted.add(view.tag);
-      const words = firstWords[view.kind];
-      if (words) send(view, ...words);
+  function initialize(view: View): void {
+    if (!initialized.has(view.tag)) {
+      initialized.add(view.tag);
+      const event = initialEvents[view.kind];
+      if (event) send(view, ...event);
       if (view.props.onLayout) send(view, 'topLayout', { layout: { x: 0, y: 0, ...size } });
     }
-    view.children.forEach(greet);
+    view.children.forEach(initialize);
   }
 
-  /** All views but those of covered screens and closed tabs. */
+  /** All views except those of covered screens and inactive tabs. */
   function visible(views = roots): View[] {
     return views.flatMap((view) => {
       const open = view.children.filter(({ props }) => props.activityState !== 0);
@@ -46,7 +48,7 @@ export function createViews() {
     });
   }
 
-  /** The part of React Native's renderer that makes and changes views. */
+  /** The part of React Native's renderer that creates and updates views. */
   const manager = {
     createNode: (
       tag: number,
@@ -67,7 +69,7 @@ export function createViews() {
     appendChildToSet: (views: View[], view: View) => views.push(view),
     completeRoot: (_root: number, views: View[]) => {
       roots = views;
-      setTimeout(() => roots.forEach(greet));
+      setTimeout(() => roots.forEach(initialize));
     },
     registerEventHandler: (handler: Dispatch) => {
       dispatch = handler;
@@ -75,7 +77,7 @@ export function createViews() {
     dispatchCommand: () => undefined,
     setIsJSResponder: () => undefined,
   };
-  /** The part that measures them. */
+  /** The part that measures views. */
   const dom = {
     linkRootNode: () => ({}),
     measure: (_: View, tell: (...place: number[]) => void) =>

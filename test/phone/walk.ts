@@ -1,5 +1,5 @@
-// Walks through the Android and the iOS bundle in Node, on phones that are made up: no other test runs
-// what only phones run.
+// Runs the Android and the iOS bundle in Node, on simulated phones, and walks through the app: no
+// other test runs the code that is only for phones.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Script } from 'node:vm';
@@ -12,7 +12,10 @@ import { freePort } from '../freePort';
 import type { Phone } from './modules';
 import { startPhone } from './phone';
 
-/** The start takes as long as what it has to run. */
+/**
+ * The maximum number of modules that run before the home appears, since they determine the start-up
+ * time.
+ */
 const MOST_MODULES = 920;
 
 const FOLDER = 'dist/walk';
@@ -41,7 +44,7 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
       `${system}: ${member.startedModules()} modules have run before the home stands`,
     );
   }
-  // The banner greets whoever is on the home when it comes.
+  // Closes the welcome banner.
   await member.press('닫기');
   await member.press('지금 인기 있는 상품');
   await member.find('관심 상품');
@@ -75,7 +78,7 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await guest.type('전화번호를 입력해주세요', `0${user.mobile}`);
   const code = () => service.code(Number(user.mobile));
   if (system === 'android') {
-    // The text message is there before the answer to what has sent it.
+    // The text message arrives before the response to the request that sent it.
     service.next('POST /accounts/users/send-verify-sms', { hold: true });
     await guest.press('인증 문자 받기');
     while (!code()) await new Promise((resolve) => setTimeout(resolve, 20));
@@ -88,7 +91,7 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
     await guest.press('인증번호 확인');
   }
   await guest.find('지금 인기 있는 상품');
-  // Android watches what changes on the screen.
+  // Only iOS needs explicit announcements; on Android the screen reader notices changes by itself.
   const toasts = system === 'ios' ? '인증번호를 문자로 보냈어요, 인증번호가 확인되었어요' : '';
   if (told.join(', ') !== toasts) throw new Error(`${system}: told was "${told.join(', ')}"`);
 
@@ -109,7 +112,7 @@ async function main() {
   setInterval(() => watchdog.postMessage('at rest'), 1_000);
   await walk('android', read('android'), service);
   await walk('ios', read('ios'), service);
-  // The apps would go on for good.
+  // The simulated apps would keep the process running.
   process.exit();
 }
 main();

@@ -1,4 +1,5 @@
-// Runs beside the walk, and ends it when the app keeps the processor for good: tells where, first.
+// Runs in a thread of its own: if the app blocks the process for a minute, it prints the call stack
+// and ends the process.
 import { writeSync } from 'node:fs';
 import { Session } from 'node:inspector';
 import { parentPort } from 'node:worker_threads';

@@ -2,8 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
 
-/** From top to bottom. */
-const rooms = [
+/** The folders of `src`, from the top layer to the bottom one. */
+const layers = [
   'app',
   'screens',
   'components',
@@ -15,19 +15,20 @@ const rooms = [
   'platform',
   'records',
 ];
-const floorOf = (path: string) => rooms.indexOf(path.split('/')[0] ?? '');
+const layerOf = (path: string) => layers.indexOf(path.split('/')[0] ?? '');
 
-it('a file calls only downwards', () => {
+it('a file imports only from its own layer or from lower ones', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
     (file) => /\.tsx?$/.test(file) && !/\.test\.|\.d\.ts$/.test(file),
   );
   const upwards = files.flatMap((file) =>
     [...readFileSync(join('src', file), 'utf8').matchAll(/'(?:@\/|(?:\.\.\/)+)([\w/]+)/g)]
-      .map(([, called = '']) => called)
+      .map(([, imported = '']) => imported)
       .filter(
-        (called) => rooms.includes(called.split('/')[0] ?? '') && floorOf(called) < floorOf(file),
+        (imported) =>
+          layers.includes(imported.split('/')[0] ?? '') && layerOf(imported) < layerOf(file),
       )
-      .map((called) => `${file} → ${called}`),
+      .map((imported) => `${file} → ${imported}`),
   );
   expect(upwards).toEqual([]);
 });
