@@ -3,8 +3,8 @@ import { pictureAt } from '../pictures/address';
 import type { PictureKind } from '../pictures/draw';
 import { gear, grades, signs } from './texts/gear';
 import { posters } from './texts/posters';
+import { postCategories } from './texts/posts/topic';
 import { sports } from './texts/sports';
-import { postCategories } from './texts/stories/story';
 
 export const APP_SCHEME = 'duzuvarirared://';
 

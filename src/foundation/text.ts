@@ -43,6 +43,7 @@ export function removeSpace(text?: string): string {
   return (text ?? '').replace(/[\s\u180E\u200B\u2800\u3164]/g, '');
 }
 
+/** Replaces each run of blanks by a single one. */
 export function replaceSpace(text?: string): string {
   return (text ?? '').replace(/\s{2,}/g, ' ');
 }
@@ -55,6 +56,7 @@ export function replaceDoubleLineBreak(text?: string): string {
   return (text ?? '').replace(/\n{2,}/g, '\n\n');
 }
 
+/** Shortens runs of more than 80 blanks. */
 export function replaceSpaceLimit(text?: string): string {
   return (text ?? '').replace(/\s{80,}/g, ' '.repeat(LONGEST_BLANK));
 }

@@ -3,7 +3,7 @@ import { byId } from '../records';
 import type { Crew, CrewChat, Member, Message, Room } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
-import { createMessageWriter, type NextTalk, takeTurns, type Words } from './messages';
+import { createMessageWriter, type MessageDraft, type NextTalk, takeTurns } from './messages';
 
 const HOUR = 3_600_000;
 /** Higher than the ids of all other chats, rooms and messages, and lower than those of new ones. */
@@ -100,7 +100,7 @@ export function seedCrewLife(
   }
 }
 
-const opening = (title: string): Words => ({
+const opening = (title: string): MessageDraft => ({
   type: 'chat_system_message_crewchat_new',
   message: `'${title}' 채팅방이 열렸어요`,
 });

@@ -1,7 +1,7 @@
 import { activityNames } from '../configuration';
 import { crewNames, crewRules } from '../texts/crews';
 import { areaAround, type KnownPlace, placesOn } from '../texts/places';
-import { stories } from '../texts/stories/stories';
+import { topics } from '../texts/posts/topics';
 import type { Crew, Member } from '../types';
 import type { Chance } from './chance';
 
@@ -21,8 +21,8 @@ export function seedCrews({ random, ago, picture }: Chance, members: Member[]): 
     const others = random.some(members, index === 0 ? 70 : random.whole(4, 60)).map(({ id }) => id);
     const joined = new Set([ownerId, ...(index < JOINED ? [1] : []), ...others]);
     if (index >= JOINED && ownerId !== 1) joined.delete(1);
-    const story = stories.find(({ activities }) => activities.includes(activity));
-    const around = placesOn[story?.ground ?? 'path'];
+    const topic = topics.find(({ activities }) => activities.includes(activity));
+    const around = placesOn[topic?.ground ?? 'path'];
     const place = whereOf(title, around) ?? random.one(around);
     return {
       id: index + 1,

@@ -5,12 +5,12 @@ import type { Message } from '../types';
 const MINUTE = 60_000;
 
 /** A message without id and time; `by` is its writer. */
-export type Words = Partial<Message> & { by?: number };
+export type MessageDraft = Partial<Message> & { by?: number };
 
 /** Returns a function that numbers and dates messages, `gap` minutes apart and ending at `end`. */
 export function createMessageWriter(firstMessage: number, gap: number) {
   let lastMessage = firstMessage;
-  return (words: Words[], end: number): Message[] =>
+  return (words: MessageDraft[], end: number): Message[] =>
     words.map(({ by, ...fields }, index) => {
       lastMessage += 1;
       const created_at = koreanTime(end - (words.length - index) * gap * MINUTE);
@@ -23,7 +23,7 @@ export const takeTurns = (
   texts: readonly string[],
   writers: number[],
   count = texts.length,
-): Words[] =>
+): MessageDraft[] =>
   Array.from({ length: count }, (_, index) => ({
     message: texts[index % texts.length],
     by: writers[index % writers.length],

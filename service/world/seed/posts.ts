@@ -3,8 +3,8 @@ import { koreanTime } from '../../core/clock';
 import { categoryOfPost } from '../configuration';
 import { byId } from '../records';
 import { areaAround, placesOn } from '../texts/places';
-import { stories } from '../texts/stories/stories';
-import { postCategories, type Story, type Tale } from '../texts/stories/story';
+import { type PostText, postCategories, type Topic } from '../texts/posts/topic';
+import { topics } from '../texts/posts/topics';
 import type { Crew, Member, Post, PostComment, TimeByMember } from '../types';
 import { type Chance, DAY } from './chance';
 import { BUSY_ID, DEMO_ID, doneBy, likedBy } from './members';
@@ -69,29 +69,31 @@ export function seedPosts(
     });
 }
 
-const isRecord = ({ about }: Tale) => about === 'record';
-type Subject = { story: Story; tale: Tale };
-const tales = stories.flatMap((story) => story.tales.map((tale): Subject => ({ story, tale })));
+const isRecord = ({ category }: PostText) => category === 'record';
+type Subject = { topic: Topic; postText: PostText };
+const subjects = topics.flatMap((topic) =>
+  topic.posts.map((postText): Subject => ({ topic, postText })),
+);
 
 /** Returns a function that makes up a post, with its pictures, activity record and comments. */
 function createPostWriter(chance: Chance, members: Member[], everybody: Member[], origin: string) {
   const { random } = chance;
   const writeComments = createCommentWriter(chance, members);
-  const usedAt = new Map<Tale, number>();
+  const usedAt = new Map<PostText, number>();
 
   /** Chooses a text that hasn't been used for long. */
   const choose = ({ crew, sport, time }: Plan) => {
     const activity = crew?.activity?.name ?? '';
-    const fitting = tales.filter(
-      ({ story, tale }) =>
-        (!activity || story.activities.includes(activity)) &&
-        (!sport || (story.sport === sport && isRecord(tale))),
+    const fitting = subjects.filter(
+      ({ topic, postText }) =>
+        (!activity || topic.activities.includes(activity)) &&
+        (!sport || (topic.sport === sport && isRecord(postText))),
     );
-    const last = ({ tale }: Subject) => usedAt.get(tale) ?? 0;
+    const last = ({ postText }: Subject) => usedAt.get(postText) ?? 0;
     const chosen = random
       .some(fitting, Math.ceil(fitting.length / 2))
       .reduce((one, other) => (last(other) < last(one) ? other : one));
-    usedAt.set(chosen.tale, time);
+    usedAt.set(chosen.postText, time);
     return chosen;
   };
 
@@ -99,15 +101,17 @@ function createPostWriter(chance: Chance, members: Member[], everybody: Member[]
 
   return (plan: Plan): Post => {
     const { id, time, writerId } = plan;
-    const { story, tale } = choose(plan);
-    const place = random.one(placesOn[story.ground]);
+    const { topic, postText } = choose(plan);
+    const place = random.one(placesOn[topic.ground]);
     const record =
-      isRecord(tale) && story.sport ? recordOf(story.sport, tale.far, random) : undefined;
+      isRecord(postText) && topic.sport
+        ? recordOf(topic.sport, postText.distance, random)
+        : undefined;
     const fill = createFilling(place.name, record);
     const photos = chance
-      .photos(tale.shows, random.whole(1, 5), id)
+      .photos(postText.pictures, random.whole(1, 5), id)
       .map((image): Media => ({ id: image.id, media_type: 0, image }));
-    const isSomewhere = tale.about !== 'gear' && tale.about !== 'question';
+    const isSomewhere = postText.category !== 'gear' && postText.category !== 'question';
     const likes = likedBy(chance, everybody);
     const saves = doneBy(chance, members, 15);
     if (id % 9 === 5) saves.set(DEMO_ID, koreanTime(time));
@@ -117,8 +121,8 @@ function createPostWriter(chance: Chance, members: Member[], everybody: Member[]
       crew_board_id: undefined,
       writerId,
       created_at: koreanTime(time),
-      category: categoryOfPost(Object.keys(postCategories).indexOf(tale.about) + 1),
-      content: fill(tale.text),
+      category: categoryOfPost(Object.keys(postCategories).indexOf(postText.category) + 1),
+      content: fill(postText.text),
       medias: id % 12 === 2 ? [sampleVideo(chance, id, origin), ...photos] : photos,
       video_link: '',
       location: isSomewhere ? place : undefined,
@@ -129,7 +133,7 @@ function createPostWriter(chance: Chance, members: Member[], everybody: Member[]
       activity_stats: record,
       likes,
       saves,
-      comments: writeComments(plan, story, tale).map((comment) => ({
+      comments: writeComments(plan, topic, postText).map((comment) => ({
         ...comment,
         content: fill(comment.content),
       })),
@@ -158,8 +162,10 @@ function createFilling(place = '', record: ActivityStats | undefined) {
 function createCommentWriter(chance: Chance, members: Member[]) {
   const { random, now } = chance;
   let lastComment = 0;
-  return ({ time, writerId }: Plan, story: Story, tale: Tale): PostComment[] => {
-    const fitting = isRecord(tale) ? [...tale.talk, ...story.cheers] : tale.talk;
+  return ({ time, writerId }: Plan, topic: Topic, postText: PostText): PostComment[] => {
+    const fitting = isRecord(postText)
+      ? [...postText.comments, ...topic.recordComments]
+      : postText.comments;
     const end = Math.min(now, time + 2 * DAY);
     const say = (by: number, content: string, at: number, parent_id?: number) => {
       lastComment += 1;

@@ -4,7 +4,7 @@ import { tradeTalks } from '../texts/talk';
 import type { Member, Product, Room, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
-import { createMessageWriter, takeTurns, type Words } from './messages';
+import { createMessageWriter, type MessageDraft, takeTurns } from './messages';
 
 const HOUR = 3_600_000;
 /** Higher than the ids of all other rooms and messages, and lower than those of new ones. */
@@ -25,9 +25,9 @@ export function seedTalks(
   origin: string,
 ): Room[] {
   const rooms: Room[] = [];
-  const writeDown = createMessageWriter(FIRST_MESSAGE, 3);
-  const open = (productId: number, people: number[], end: number, words: Words[]) => {
-    const messages = writeDown(words, end);
+  const writeMessages = createMessageWriter(FIRST_MESSAGE, 3);
+  const open = (productId: number, people: number[], end: number, words: MessageDraft[]) => {
+    const messages = writeMessages(words, end);
     const read = new Map(people.map((id) => [id, messages.at(-1)?.id ?? 0]));
     const id = FIRST_ROOM + rooms.length;
     const nobody = { away: new Set<number>(), present: new Set<number>() };
@@ -39,7 +39,7 @@ export function seedTalks(
   if (order) {
     const people = [order.buyerId, order.sellerId];
     const written = reviews.filter(({ orderNumber }) => orderNumber === order.order_number);
-    const words = story(chance, members, order, written, origin);
+    const words = allTradeMessages(chance, members, order, written, origin);
     open(order.productId, people, chance.now - 40 * DAY, words);
   }
   const [first, second] = products.filter(({ sellerId }) => sellerId !== DEMO_ID).slice(-2);
@@ -63,18 +63,19 @@ export function seedTalks(
  * The messages of a trade from the first question to the settlement, including everything that can
  * go wrong.
  */
-function story(
+function allTradeMessages(
   chance: Chance,
   members: Member[],
   order: StoredOrder,
   reviews: StoredReview[],
   origin: string,
-): Words[] {
+): MessageDraft[] {
   const { buyerId: buyer, sellerId: seller } = order;
   const asker = { cancel_user_id: buyer, cancel_reason_id: 1, cancel_reason_text: '' };
   const args = argsOf(members, { ...order, cancel: asker });
-  const tell = (type: SystemMessageType, message = '') => ({ type, message, args });
-  const money = (step: string) => tell(`chat_system_message_${step}` as SystemMessageType);
+  const systemMessage = (type: SystemMessageType, message = '') => ({ type, message, args });
+  const tradeStep = (step: string) =>
+    systemMessage(`chat_system_message_${step}` as SystemMessageType);
   const photos = (count: number) => chance.photos(['tent', 'box'], count, 77);
   const nameOf = (id: number) => members.find((member) => member.id === id)?.info.nickname ?? '';
   return [
@@ -97,28 +98,33 @@ function story(
     },
     { by: buyer, message: '상태 좋네요!', parentId: FIRST_MESSAGE + 2 },
     { by: buyer, message: `사용법은 여기 있네요 ${origin}/goods/1` },
-    money('external_service_mentioned'),
-    money('fraud_detection'),
+    tradeStep('external_service_mentioned'),
+    tradeStep('fraud_detection'),
     {
-      ...tell('chat_system_message_selling_status', '판매자가 예약중으로 바꿨어요'),
+      ...systemMessage('chat_system_message_selling_status', '판매자가 예약중으로 바꿨어요'),
       product: { status: 1 },
     },
-    tell('chat_system_message_selling_status_reserved', '판매자가 이 상품을 예약중으로 바꿨어요'),
-    ...['bank_account_register_request', 'order_ready', 'order_cancel_timeout'].map(money),
-    ...['order_cancel_unpaid', 'order_paid', 'order_approved'].map(money),
-    ...['order_delivery_address', 'order_cancel_requested', 'order_cancel_rejected'].map(money),
-    ...['order_refund_bank_account_register_request', 'order_refund', 'order_cancelled'].map(money),
-    ...['order_to_be_confirmed', 'order_confirmed'].map(money),
-    ...['settlement_bank_account_register_request', 'settlement_bank_account_change_request'].map(
-      money,
+    systemMessage(
+      'chat_system_message_selling_status_reserved',
+      '판매자가 이 상품을 예약중으로 바꿨어요',
     ),
-    money('order_settled'),
-    tell('chat_system_message_selling_status_sold', '거래가 완료되었어요'),
+    ...['bank_account_register_request', 'order_ready', 'order_cancel_timeout'].map(tradeStep),
+    ...['order_cancel_unpaid', 'order_paid', 'order_approved'].map(tradeStep),
+    ...['order_delivery_address', 'order_cancel_requested', 'order_cancel_rejected'].map(tradeStep),
+    ...['order_refund_bank_account_register_request', 'order_refund', 'order_cancelled'].map(
+      tradeStep,
+    ),
+    ...['order_to_be_confirmed', 'order_confirmed'].map(tradeStep),
+    ...['settlement_bank_account_register_request', 'settlement_bank_account_change_request'].map(
+      tradeStep,
+    ),
+    tradeStep('order_settled'),
+    systemMessage('chat_system_message_selling_status_sold', '거래가 완료되었어요'),
     ...(['review_product_created', 'review_product_received'] as const).map((step, index) => {
       const by = index === 0 ? buyer : seller;
       const reviewer = { id: by, nickname: nameOf(by) };
       const { id = 1, rating = 5 } = reviews.find(({ reviewerId }) => reviewerId === by) ?? {};
-      return { ...money(step), by, review: { id, rating, reviewer } };
+      return { ...tradeStep(step), by, review: { id, rating, reviewer } };
     }),
   ];
 }

@@ -27,6 +27,7 @@ export type BannerRules = {
   orderNumber: string;
 };
 
+/** What the banner of a trade shows and allows. */
 export function bannerRules(
   { type, productData, orderData, isDeactivateUser, isBlockedUser }: BannerInput,
   seller: Pick<SellerData, 'vendor'> | undefined,

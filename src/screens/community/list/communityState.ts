@@ -38,6 +38,7 @@ export type CommunityEvent =
   | { type: 'list'; isUp: boolean }
   | { type: 'filter' }
   | { type: 'region'; region: Region }
+  /** The map's markers have been loaded again. */
   | { type: 'markers' }
   | { type: 'press'; place: MapPlace }
   /** Without cards, the request has failed. */

@@ -3,17 +3,8 @@ import { hiking } from './hiking';
 import { climbing, snow } from './others';
 import { riding } from './riding';
 import { running } from './running';
-import type { Story } from './story';
+import type { Topic } from './topic';
 import { fishing, surfing } from './water';
 
 /** The topics of all posts. */
-export const stories: Story[] = [
-  hiking,
-  running,
-  riding,
-  camping,
-  surfing,
-  fishing,
-  climbing,
-  snow,
-];
+export const topics: Topic[] = [hiking, running, riding, camping, surfing, fishing, climbing, snow];

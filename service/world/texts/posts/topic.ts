@@ -11,26 +11,26 @@ export const postCategories = {
 };
 
 /** The text of a post, with the pictures and comments that fit it. */
-export type Tale = {
-  about: keyof typeof postCategories;
+export type PostText = {
+  category: keyof typeof postCategories;
   /** May contain "{place}", and in records "{km}" and "{height}". */
   text: string;
   /** The post's pictures, the cover first. */
-  shows: PictureKind[];
+  pictures: PictureKind[];
   /** The range of a record's distance, in kilometres. */
-  far?: [least: number, most: number];
+  distance?: [least: number, most: number];
   /** Comments, each used once. The writer's reply follows after " > ". */
-  talk: string[];
+  comments: string[];
 };
 
 /** A topic, such as hiking, with its posts. */
-export type Story = {
+export type Topic = {
   ground: Ground;
   /** The activities of the crews that write such posts. */
   activities: string[];
   /** The sport of its records, counted from 1. */
   sport?: number;
   /** Comments that fit all its records. */
-  cheers: string[];
-  tales: Tale[];
+  recordComments: string[];
+  posts: PostText[];
 };
