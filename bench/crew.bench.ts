@@ -52,5 +52,5 @@ measure(async (onPhone, service) => {
     const anew = await page.evaluate(() => [...(globalThis.redrawnRows ?? [])]);
     return anew.filter((id) => there.includes(id)).length;
   });
-  console.log(`cards drawn again while the head gives way: ${redrawn}`);
+  console.log(`cards re-rendered while the header collapses: ${redrawn}`);
 });

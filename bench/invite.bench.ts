@@ -77,5 +77,5 @@ measure(async (onPhone, service) => {
     await page.waitForTimeout(1_000);
     return page.evaluate(() => globalThis.redrawnRows?.size);
   });
-  console.log(`rows drawn anew for one tick: ${redrawn}`);
+  console.log(`rows re-rendered when one is selected: ${redrawn}`);
 });

@@ -67,5 +67,5 @@ measure(async (onPhone, service) => {
     await move(4);
     return phone.evaluate(() => globalThis.redrawnRows?.size ?? 0);
   });
-  console.log(`rows drawn again while the head gives way: ${redrawn}`);
+  console.log(`rows re-rendered while the header collapses: ${redrawn}`);
 });

@@ -47,5 +47,5 @@ measure(async (onPhone, service) => {
     await page.waitForTimeout(1_000);
     return page.evaluate(() => globalThis.redrawnRows?.size ?? 0);
   });
-  console.log(`rows drawn again for one like: ${redrawn}`);
+  console.log(`rows re-rendered for one like: ${redrawn}`);
 });

@@ -64,5 +64,5 @@ measure(async (onPhone, service) => {
     'bare list': scrolled('list', (page) => page.goto(bare)),
     store: scrolled('store', (page) => openStore(page, service)),
   });
-  console.log(`rows drawn again for one like: ${await redrawsOfLike(onPhone, service)}`);
+  console.log(`rows re-rendered for one like: ${await redrawsOfLike(onPhone, service)}`);
 });

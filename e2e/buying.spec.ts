@@ -33,7 +33,7 @@ async function approveIn(bank: Page) {
  * After the last dialog closes the checkout is visible for a moment. Resolves with whether its pay
  * button can be pressed then.
  */
-const canPayOnceMore = (page: Page) =>
+const canPayAfterClosing = (page: Page) =>
   page.evaluate(
     () =>
       new Promise((resolve) => {
@@ -191,7 +191,7 @@ test('a payment that was approved while the app was closed is not charged again 
   await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
-  const isLeft = canPayOnceMore(page);
+  const isLeft = canPayAfterClosing(page);
   await press(page, '닫기');
   expect(await isLeft).toBe(false);
 
@@ -313,13 +313,13 @@ test('a price that changes while the buyer chooses the trade method is up to dat
 }) => {
   const product = findProductForSale(service);
   const before = `${product.price.toLocaleString()}원`;
-  const asked = () => service.requests('GET /v3/stores/products/:id').length;
+  const productRequests = () => service.requests('GET /v3/stores/products/:id').length;
   await app.openAs(ME, productLink(product));
   await expectText(page, before);
-  const already = asked();
+  const requestsBefore = productRequests();
   await press(page, '결제하기');
   await expectText(page, '거래방법 선택하기');
-  await expect.poll(asked).toBeGreaterThan(already);
+  await expect.poll(productRequests).toBeGreaterThan(requestsBefore);
   product.price += 1000;
   await press(page, '다음');
   await expectText(page, '결제수단');
@@ -442,14 +442,14 @@ test('a buyer is told when all sizes have sold out meanwhile', async ({ app, pag
   Object.assign(product, { stock: 0, status: 2 });
   app.allowErrors();
   await press(page, '다음');
-  const told = page.getByText('재고가 부족합니다');
+  const outOfStock = page.getByText('재고가 부족합니다');
   // Once in place of the sizes, and once in a toast.
-  await expect(told).toHaveCount(2);
+  await expect(outOfStock).toHaveCount(2);
   await app.screenshot('buying-sizes-sold');
   await expect(page.getByText(/구매 가능 수량/)).toHaveCount(0);
-  await expect(told).toHaveCount(1);
+  await expect(outOfStock).toHaveCount(1);
   await press(page, '다음');
-  await expect(told).toHaveCount(2);
+  await expect(outOfStock).toHaveCount(2);
 });
 
 test('the checkout preselects the delivery address that was used last', async ({

@@ -87,16 +87,16 @@ test('large fonts on a small phone neither wrap prices nor make labels touch the
 
   await press(page, '마이', 'tab');
   const label = page.getByText('등록한 상품', { exact: true });
-  const room = await label.evaluate((element) => {
+  const space = await label.evaluate((element) => {
     const words = document.createRange();
     words.selectNodeContents(element);
     const cell = element.closest('a, [role=link]') ?? element;
     return cell.getBoundingClientRect().right - words.getBoundingClientRect().right;
   });
-  expect(room).toBeGreaterThan(3);
+  expect(space).toBeGreaterThan(3);
 });
 
-const strip = (page: Page) => page.locator('#posts');
+const postList = (page: Page) => page.locator('#posts');
 const playing = (page: Page) =>
   page.evaluate(
     () =>
@@ -112,11 +112,11 @@ test('only one video plays at a time, and it continues after being viewed full s
     if (message.text().includes('video_play')) reports.push(message.text());
   });
   await app.open('/?gallery=Post');
-  const list = strip(page);
+  const list = postList(page);
   const scrollBy = (distance: number) =>
     list.evaluate((element, by) => element.scrollBy(0, by), distance);
   await expect(list.getByRole('button', { name: /^사진 1\// }).first()).toBeVisible();
-  const most = async () => {
+  const playingCount = async () => {
     const count = await playing(page);
     expect(count).toBeLessThanOrEqual(1);
     return count;
@@ -124,33 +124,33 @@ test('only one video plays at a time, and it continues after being viewed full s
   for (let step = 0; step < 8; step += 1) {
     await scrollBy(300);
     await page.waitForTimeout(400);
-    await most();
+    await playingCount();
   }
-  await expect.poll(most).toBe(1);
+  await expect.poll(playingCount).toBe(1);
   // Scrolling away and back does not report the same video twice.
   for (const distance of [-500, 500]) {
     await scrollBy(distance);
     await page.waitForTimeout(400);
   }
-  await expect.poll(most).toBe(1);
+  await expect.poll(playingCount).toBe(1);
   expect(reports.length).toBeGreaterThan(0);
   expect(new Set(reports).size).toBe(reports.length);
   const film = page.locator('video:not([src=""])').first();
   await film.click();
   await expect(page.getByRole('button', { name: '닫기' })).toBeVisible();
-  await expect.poll(most).toBe(1);
+  await expect.poll(playingCount).toBe(1);
   await page.getByRole('button', { name: '닫기' }).click();
   await expect(page.getByRole('button', { name: '닫기' })).toHaveCount(0);
-  await expect.poll(most).toBe(1);
+  await expect.poll(playingCount).toBe(1);
 
   // Opening a photo of another post full screen stops the video behind it.
   const photo = list.getByRole('button', { name: '사진 1/10' });
   await photo.evaluate((element) => element.scrollIntoView({ block: 'start' }));
-  await expect.poll(most).toBe(1);
+  await expect.poll(playingCount).toBe(1);
   await photo.click();
   await expect(page.locator('video[src]')).toHaveCount(0);
   await page.getByRole('button', { name: '닫기' }).click();
-  await expect.poll(most).toBe(1);
+  await expect.poll(playingCount).toBe(1);
 });
 
 test('pinching the pictures of a post removes the gaps between them, and spreading restores the gaps', async ({
@@ -158,7 +158,7 @@ test('pinching the pictures of a post removes the gaps between them, and spreadi
   page,
 }) => {
   await app.open('/?gallery=Post');
-  const photos = strip(page).getByRole('button', { name: /^(사진|동영상) \d/ });
+  const photos = postList(page).getByRole('button', { name: /^(사진|동영상) \d/ });
   /** The gap between the first two pictures of the second post. */
   const gap = async () => {
     const [one, other] = [await photos.nth(1).boundingBox(), await photos.nth(2).boundingBox()];
@@ -178,7 +178,7 @@ test('pinching the pictures of a post removes the gaps between them, and spreadi
 test("a recycled card shows its new post's pictures from the first one", async ({ app, page }) => {
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
-  const list = strip(page);
+  const list = postList(page);
   await expect(list.getByRole('button', { name: /^사진 1\// }).first()).toBeVisible();
   const offsets = () =>
     list.evaluate((element) =>

@@ -11,13 +11,13 @@ const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
 
 /** Jumps as the Home and End keys or the scroll bar do. */
-const leap = (page: Page, to: 'top' | 'foot') =>
+const jumpTo = (page: Page, to: 'top' | 'foot') =>
   page
     .locator('#chat')
     .evaluate((list, place) => list.scrollTo(0, place === 'top' ? 0 : list.scrollHeight), to);
 
 /** Makes the last of 2,000 messages a reply to a very old one. */
-function recallOldWords({ world }: Service) {
+function quoteOldMessage({ world }: Service) {
   const room = world.rooms.find(({ id }) => id === 5001) as Room;
   const quoted = room.messages[1_000];
   if (quoted) quoted.message = '예전에 드린 말씀이에요';
@@ -31,13 +31,13 @@ test('jumping to either end of a chat loads the next page there', async ({
   page,
   service,
 }) => {
-  recallOldWords(service);
+  quoteOldMessage(service);
   const loaded = () => service.requests(MESSAGES).length;
-  const leads = async (to: 'top' | 'foot') => {
+  const jumpLoads = async (to: 'top' | 'foot') => {
     const before = loaded();
     // While the list is still positioning itself, it can undo the first jump.
     await expect(async () => {
-      await leap(page, to);
+      await jumpTo(page, to);
       await expect.poll(loaded, { timeout: 1_000 }).toBeGreaterThan(before);
     }).toPass();
     await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
@@ -48,14 +48,14 @@ test('jumping to either end of a chat loads the next page there', async ({
   await app.openAs(ME, linkTo('message/5001?room_type=store'));
   const answer = page.getByRole('button', { name: /이 말씀 기억하세요/ });
   await expect(answer).toBeInViewport();
-  await leads('top');
-  await leads('top');
+  await jumpLoads('top');
+  await jumpLoads('top');
   await page.getByRole('button', { name: '최근 메시지로 이동' }).click();
   await answer.click();
   await expect(bubble(page, '예전에 드린 말씀이에요').first()).toBeInViewport();
-  await leads('top');
-  await leads('foot');
-  await leads('top');
+  await jumpLoads('top');
+  await jumpLoads('foot');
+  await jumpLoads('top');
 });
 
 test('a message that is resent while old messages are shown appears among the newest', async ({
@@ -64,7 +64,7 @@ test('a message that is resent while old messages are shown appears among the ne
   service,
 }) => {
   app.allowErrors();
-  recallOldWords(service);
+  quoteOldMessage(service);
   await app.openAs(ME, linkTo('message/5001?room_type=store'));
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   await expect(bubble(page, '예전에 드린 말씀이에요').first()).toBeInViewport();
@@ -86,7 +86,7 @@ test('after a gateway timeout the app checks whether the message was saved befor
   const room = service.world.rooms.find(({ id }) => id === 1) as Room;
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   await expect(bubble(page, room.messages.at(-1)?.message ?? '').last()).toBeInViewport();
-  const said = (text: string) => room.messages.filter(({ message }) => message === text);
+  const savedMessages = (text: string) => room.messages.filter(({ message }) => message === text);
   const resend = page.getByRole('button', { name: '다시 보내기' });
   service.sockets.hold();
   for (const isDone of [true, false]) {
@@ -94,12 +94,12 @@ test('after a gateway timeout the app checks whether the message was saved befor
     service.next('POST /api/v1/chatrooms/:roomId/messages', { status: 504, isDone });
     await sendMessage(page, text);
     await expect(resend).toHaveCount(1);
-    expect(said(text)).toHaveLength(isDone ? 1 : 0);
+    expect(savedMessages(text)).toHaveLength(isDone ? 1 : 0);
     await resend.click();
     await press(page, '다시 보내기');
     await expect(resend).toHaveCount(0);
     await expect(bubble(page, text)).toHaveCount(1);
-    await expect.poll(() => said(text).length).toBe(1);
+    await expect.poll(() => savedMessages(text).length).toBe(1);
   }
   service.sockets.release();
 });

@@ -386,8 +386,11 @@ test('the seller chooses the buyer among all members who wrote about the product
   // The review page requests the trade's review, which does not exist yet.
   app.allowErrors();
   const { world } = service;
-  const asked = ({ id }: { id: number }) => world.rooms.filter((room) => room.productId === id);
-  const product = world.products.find((each) => each.sellerId === 1 && asked(each).length > 11);
+  const roomsAbout = ({ id }: { id: number }) =>
+    world.rooms.filter((room) => room.productId === id);
+  const product = world.products.find(
+    (each) => each.sellerId === 1 && roomsAbout(each).length > 11,
+  );
   if (!product) throw new Error('Nobody has asked the first member');
   await app.openAs(1, linkTo(`goods/${product.id}`));
   await press(page, /^판매중/);
@@ -401,7 +404,7 @@ test('the seller chooses the buyer among all members who wrote about the product
   await chosen.click();
 
   // Meanwhile new messages arrive, and the list is sorted differently after a refresh.
-  const [first] = asked(product);
+  const [first] = roomsAbout(product);
   if (first) say(world, first, { type: 'chat_message', message: '저요!', writerId: 2 });
   world.rooms.reverse();
   await app.pull(people.first());
@@ -423,9 +426,9 @@ test('a link shows a preview of its page, which is requested only once', async (
   page,
   service,
 }) => {
-  let asked = 0;
+  let previewRequests = 0;
   await page.route('https://gear.example/new', (route) => {
-    asked += 1;
+    previewRequests += 1;
     const headers = { 'access-control-allow-origin': '*' };
     const picture = `${service.origin}/pictures/tent-3.JPEG`;
     const body = `<title>새 텐트</title><meta property="og:image" content="${picture}">`;
@@ -439,7 +442,7 @@ test('a link shows a preview of its page, which is requested only once', async (
   await page.getByRole('link', { name: 'Gallery, back' }).click();
   await press(page, 'Chat', 'link');
   await expect(preview).toBeAttached();
-  expect(asked).toBe(1);
+  expect(previewRequests).toBe(1);
 });
 
 test('the chat menu offers the fraud check, blocking and leaving', async ({
@@ -455,22 +458,22 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await app.screenshot('chat-menu');
   await press(page, '사기 이력 조회');
   const account = page.getByRole('textbox', { name: '계좌번호' });
-  const look = page.getByRole('button', { name: '조회' }).first();
+  const checkAccount = page.getByRole('button', { name: '조회' }).first();
   await account.fill('110-1234-0000');
   await expect(account).toHaveValue('11012340000');
   const phone = page.getByRole('textbox', { name: '휴대폰' });
   await phone.fill('+82 10-5555-1111');
   await expect(phone).toHaveValue('01055551111');
-  const lookForPhone = page.getByRole('button', { name: '조회' }).last();
+  const checkPhone = page.getByRole('button', { name: '조회' }).last();
   const search = 'POST /v3/fraud/search';
   service.next(search, { hold: true });
-  await look.click();
+  await checkAccount.click();
   await expect.poll(() => service.requests(search)).toHaveLength(1);
-  await expect(lookForPhone).toBeDisabled();
+  await expect(checkPhone).toBeDisabled();
   await service.release();
-  await expect(lookForPhone).toBeEnabled();
+  await expect(checkPhone).toBeEnabled();
   await expect(page.getByText('최근 3개월 이내 등록된 피해사례가 있습니다')).toBeVisible();
-  await expect(look).toBeDisabled();
+  await expect(checkAccount).toBeDisabled();
   await app.screenshot('fraud-found');
   // Nine more checks on the same day reach the daily limit.
   service.world.member(BUYER).lookUps?.push(...Array(9).fill(service.clock.now()));
@@ -478,7 +481,7 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await account.click();
   await expect.poll(() => selectedText(page)).toBe('11012340000');
   await page.keyboard.type('1101234111');
-  await look.click();
+  await checkAccount.click();
   await expect(page.getByText('사기 이력은 하루 최대 10회까지 조회할 수 있습니다')).toBeVisible();
   // The previous result stays, with the number that it belongs to.
   await expect(page.getByText('11012340000')).toBeVisible();

@@ -13,13 +13,13 @@ const ROOM = 1;
 const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === ROOM) as Room;
 const sellerOf = (service: Service, room = roomOf(service)) =>
   [...room.members].find((id) => id !== BUYER) as number;
-const said = (service: Service, count: number) =>
+const lastTexts = (service: Service, count: number) =>
   roomOf(service)
     .messages.slice(-count)
     .map(({ message }) => message);
 
 /** Those of the given texts that are drawn, from top to bottom. */
-const shown = (page: Page, texts: readonly (string | undefined)[]) =>
+const visibleTexts = (page: Page, texts: readonly (string | undefined)[]) =>
   page.evaluate((wanted) => {
     const log = document.querySelector('[role=log]') as Element;
     const walker = document.createTreeWalker(log, NodeFilter.SHOW_TEXT);
@@ -81,7 +81,7 @@ test('a buyer and a seller chat, and the seller marks the product as reserved an
   // The review page has opened above the chat.
   await expect(other.getByRole('log')).toHaveCount(0);
   await sendMessage(page, '잘 쓸게요!');
-  await expect.poll(() => said(service, 1)).toEqual(['잘 쓸게요!']);
+  await expect.poll(() => lastTexts(service, 1)).toEqual(['잘 쓸게요!']);
   await press(other, '뒤로');
   await expect(bubble(other, '잘 쓸게요!')).toBeInViewport();
 
@@ -166,9 +166,9 @@ test('after twenty seconds offline no message is lost, doubled or out of order',
   }
   const all = ['여보세요', '어디 계세요?', '3번 출구예요', '들리세요?', '저는 도착했어요'];
   await expect(bubble(other, '저는 도착했어요')).toBeVisible();
-  expect(said(service, 5)).toEqual(all);
-  expect(await shown(page, all)).toEqual(all);
-  expect(await shown(other, all)).toEqual(all);
+  expect(lastTexts(service, 5)).toEqual(all);
+  expect(await visibleTexts(page, all)).toEqual(all);
+  expect(await visibleTexts(other, all)).toEqual(all);
 });
 
 test('new messages do not move the list while older messages are read', async ({
@@ -179,10 +179,10 @@ test('new messages do not move the list while older messages are read', async ({
   const room = roomOf(service);
   const seller = sellerOf(service);
   const quoted = room.messages[4];
-  const speak = (message: string, parentId?: number) =>
+  const receiveMessage = (message: string, parentId?: number) =>
     say(service.world, room, { type: 'chat_message', message, writerId: seller, parentId });
   if (quoted) quoted.message = '처음에 드린 말씀이에요';
-  speak('이 말씀 기억하세요?', quoted?.id);
+  receiveMessage('이 말씀 기억하세요?', quoted?.id);
   await app.openAs(BUYER);
   await openRoom(page, nameOf(service, seller));
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
@@ -196,7 +196,7 @@ test('new messages do not move the list while older messages are read', async ({
   const place = async () => (await target.boundingBox())?.y;
   const before = await place();
   for (let each = 0; each < 5; each += 1) {
-    speak(`새 소식 ${each}`);
+    receiveMessage(`새 소식 ${each}`);
     await page.waitForTimeout(100);
     expect(await place()).toBe(before);
   }
@@ -244,9 +244,9 @@ test('a new message does not move the list of chats unless it is scrolled to the
   const [old, ...others] = all.filter(
     ({ members, messages }) => members.has(BUYER) && messages.length > 0,
   ) as [Room, ...Room[]];
-  const speak = (room: Room, message: string) =>
+  const receiveMessage = (room: Room, message: string) =>
     say(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service, room) });
-  for (const [index, room] of others.slice(0, 15).entries()) speak(room, `${index}번째`);
+  for (const [index, room] of others.slice(0, 15).entries()) receiveMessage(room, `${index}번째`);
   const chat = (text = '') => page.getByRole('button', { name: new RegExp(`, ${text}`) });
   await app.openAs(BUYER);
   await press(page, '메시지', 'tab');
@@ -261,15 +261,15 @@ test('a new message does not move the list of chats unless it is scrolled to the
 
   const tab = control(page, /안 읽은 메시지/, 'tab');
   const unread = async () => (await tab.getAttribute('aria-label')) ?? '';
-  const known = await unread();
-  speak(old, '아직 있나요?');
-  await expect.poll(unread).not.toBe(known);
+  const unreadBefore = await unread();
+  receiveMessage(old, '아직 있나요?');
+  await expect.poll(unread).not.toBe(unreadBefore);
   expect(await place('2번째')).toBe(before);
 
   // At the top of the list new messages appear at once.
   await tab.click();
   await expect.poll(() => place('아직 있나요')).toBe(top);
-  speak(others[3] as Room, '저도 궁금해요');
+  receiveMessage(others[3] as Room, '저도 궁금해요');
   await expect.poll(() => place('저도 궁금해요')).toBe(top);
 });
 
@@ -321,14 +321,14 @@ test('text and photos that are being sent while the user leaves the chat arrive'
   await files.setFiles(['src/assets/app-icon.png', 'src/assets/favicon.png']);
   await expect(page.getByRole('button', { name: /^사진 \d 삭제$/ })).toHaveCount(2);
   // The list scrolls so that the photos do not cover the newest message.
-  await expect(bubble(page, said(service, 1)[0] ?? '').last()).toBeInViewport();
+  await expect(bubble(page, lastTexts(service, 1)[0] ?? '').last()).toBeInViewport();
   await app.screenshot('chat-picked');
   service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 500 });
   await sendMessage(page, '지금 출발해요');
   await press(page, '뒤로');
   await expect(messagesTab(page)).toBeVisible();
   const photos = `${nameOf(service, BUYER)}님이 사진을 보냈어요`;
-  await expect.poll(() => said(service, 2)).toEqual(['지금 출발해요', photos]);
+  await expect.poll(() => lastTexts(service, 2)).toEqual(['지금 출발해요', photos]);
   expect(roomOf(service).messages.at(-1)?.images).toHaveLength(2);
   await openRoom(page, nameOf(service, sellerOf(service)));
   await expect(bubble(page, '지금 출발해요')).toHaveCount(1);
@@ -343,10 +343,10 @@ test('messages sent before a chat has loaded stay visible once it has', async ({
   service.next('GET /chats/chatrooms/:roomId/messages', { hold: true });
   await openRoom(page, nameOf(service, sellerOf(service)));
   await sendMessage(page, '먼저 적어요');
-  await expect.poll(() => said(service, 1)).toEqual(['먼저 적어요']);
+  await expect.poll(() => lastTexts(service, 1)).toEqual(['먼저 적어요']);
   await sendMessage(page, '하나 더요');
-  await expect.poll(() => said(service, 1)).toEqual(['하나 더요']);
-  const before = bubble(page, said(service, 3)[0] ?? '');
+  await expect.poll(() => lastTexts(service, 1)).toEqual(['하나 더요']);
+  const before = bubble(page, lastTexts(service, 3)[0] ?? '');
   await expect(before).toHaveCount(0);
   for (const text of ['먼저 적어요', '하나 더요'])
     await expect(bubble(page, text)).toBeInViewport();
@@ -361,11 +361,11 @@ test('a chat with every kind of trade notice shows the date and its warnings', a
   page,
   service,
 }) => {
-  const talk = service.world.rooms.find(({ id }) => id === 5_000) as Room;
-  const seller = [...talk.members].find((id) => id !== BUYER) as number;
+  const room = service.world.rooms.find(({ id }) => id === 5_000) as Room;
+  const seller = [...room.members].find((id) => id !== BUYER) as number;
   // This message type has no row, and it is the first of the day: the date must still appear.
-  say(service.world, talk, { type: 'chat_system_message_order_cancelled' });
-  say(service.world, talk, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
+  say(service.world, room, { type: 'chat_system_message_order_cancelled' });
+  say(service.world, room, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
   await app.openAs(BUYER);
   await messagesTab(page).click();
   await page

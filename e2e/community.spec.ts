@@ -16,7 +16,7 @@ async function openCommunity(page: Page) {
 }
 
 /** Gives each spot that number of posts, and removes the location of all others. */
-function spread({ world }: Service, spots: [place: typeof seoulForest, count: number][]) {
+function placePosts({ world }: Service, spots: [place: typeof seoulForest, count: number][]) {
   const [sample] = world.posts.flatMap(({ location }) => location ?? []);
   const places = spots.flatMap(([spot, count]) => Array(count).fill({ ...sample, ...spot }));
   const open = world.posts.filter(({ is_private }) => !is_private);
@@ -81,7 +81,7 @@ test('tapping a cluster on the map leads to the posts of a place, and back keeps
   service,
 }) => {
   const bukhansan = { latitude: 37.6, longitude: 127.03 };
-  spread(service, [
+  placePosts(service, [
     [bukhansan, 3],
     [{ latitude: 37.602, longitude: 127.033 }, 1],
   ]);
@@ -127,7 +127,7 @@ test("the map does not jump to the phone's location once the user has moved it",
   page,
   service,
 }) => {
-  spread(service, [[{ latitude: 37.57, longitude: 126.98 }, 3]]);
+  placePosts(service, [[{ latitude: 37.57, longitude: 126.98 }, 3]]);
   const found = await delayGeolocation(page);
   await app.openAs();
   await openCommunity(page);
@@ -175,7 +175,7 @@ test('posts that the user deleted, of blocked members and of left crews disappea
   page,
   service,
 }) => {
-  spread(service, [[seoulForest, 4]]);
+  placePosts(service, [[seoulForest, 4]]);
   const posts = service.world.posts.filter(({ location }) => location).reverse();
   for (const [index, post] of posts.entries()) post.writerId = index + 1;
   const crew = service.world.crews.find(({ title }) => title === '북한산 새벽반');
@@ -296,18 +296,18 @@ test('stale responses do not replace the markers of the current map section', as
     await page.mouse.move(130, 600, { steps: 3 });
     await page.mouse.up();
   };
-  const asked = () => service.requests('GET /v3/board-locations').length;
-  spread(service, [[near, 2]]);
+  const markerRequests = () => service.requests('GET /v3/board-locations').length;
+  placePosts(service, [[near, 2]]);
   await app.openAs();
   await openCommunity(page);
   await openMap(page);
   await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
   await waitForMapIdle(page, service);
   service.next('GET /v3/board-locations', { hold: true });
-  const before = asked();
+  const before = markerRequests();
   await drag();
-  await expect.poll(asked).toBe(before + 1);
-  spread(service, [[near, 5]]);
+  await expect.poll(markerRequests).toBe(before + 1);
+  placePosts(service, [[near, 5]]);
   await drag();
   await expect(page.getByRole('button', { name: '게시글 5개' })).toBeVisible();
   await service.release();
@@ -330,7 +330,7 @@ test('without location permission the map shows the city, and posts at one spot 
   await page.addInitScript(() => {
     navigator.permissions.query = async () => ({ state: 'denied' }) as PermissionStatus;
   });
-  spread(service, [[seoulForest, 300]]);
+  placePosts(service, [[seoulForest, 300]]);
   await app.openAs();
   await openCommunity(page);
   await press(page, '지도보기');
@@ -375,8 +375,8 @@ test('the post list opened from the home has its own filter and map, but shares 
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');
   const area = String(service.world.member(1).info.area?.id);
-  const asked = () => service.requests('GET /v3/board-locations').at(-1)?.query;
-  await expect.poll(asked).toMatchObject({ area_id: area, sort: 'popular' });
+  const lastQuery = () => service.requests('GET /v3/board-locations').at(-1)?.query;
+  await expect.poll(lastQuery).toMatchObject({ area_id: area, sort: 'popular' });
   await app.screenshot('community-pushed');
   await press(page, '뒤로');
 
@@ -400,7 +400,7 @@ test('two filtered post lists on top of each other keep their own posts', async 
   );
   for (const { info } of members) run?.likes.set(info.id, service.world.now());
   const shown = rows(page, '#posts').locator('visible=true').first();
-  const asked = () => service.requests('GET /v3/boards').at(-1)?.query;
+  const lastQuery = () => service.requests('GET /v3/boards').at(-1)?.query;
 
   await app.openAs();
   await openStories(page);
@@ -408,19 +408,19 @@ test('two filtered post lists on top of each other keep their own posts', async 
   // A click beside the photos, which open full screen.
   await shown.click({ position: { x: 8, y: 8 } });
   await press(page, '활동기록 ∙ 러닝', 'link');
-  await expect.poll(asked).toMatchObject({ sport_type_ids: '2', sort: 'latest' });
+  await expect.poll(lastQuery).toMatchObject({ sport_type_ids: '2', sort: 'latest' });
   await expect(shown).toHaveAccessibleName(/활동기록 ∙ 러닝/);
   await expect(shown).not.toHaveAccessibleName(popular);
   await press(page, '전 지역');
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');
   const area_id = String(service.world.member(1).info.area?.id);
-  await expect.poll(asked).toMatchObject({ area_id, sort: 'latest' });
+  await expect.poll(lastQuery).toMatchObject({ area_id, sort: 'latest' });
 
   // The list below reloads with the new area when it is visible again.
   await press(page, '뒤로');
   await press(page, '뒤로');
-  await expect.poll(asked).toMatchObject({ area_id, sort: 'popular', sport_type_ids: '' });
+  await expect.poll(lastQuery).toMatchObject({ area_id, sort: 'popular', sport_type_ids: '' });
   await expect(shown).toBeVisible();
 });
 

@@ -117,11 +117,11 @@ test('pinned messages and search results lead to the message in the chat', async
   };
   await search('정문');
   await expect(card).toBeVisible();
-  const asked = 'GET /searches/rooms/*/messages';
-  service.next(asked, { hold: true });
+  const searchRequest = 'GET /searches/rooms/*/messages';
+  service.next(searchRequest, { hold: true });
   await search('(비)');
   // The previous results stay until the new search is answered.
-  await expect.poll(() => service.requests(asked).at(-1)?.query.keyword).toBe('(비)');
+  await expect.poll(() => service.requests(searchRequest).at(-1)?.query.keyword).toBe('(비)');
   await expect(card).toBeVisible();
   await service.release();
   await other.getByRole('link', { name: /첫 산행은/ }).click();
@@ -242,14 +242,14 @@ test("a long chat name fills the header, and always leads to the crew's list of 
   const chats = control(page, '크루채팅', 'tab');
   await app.openAs(1, linkTo(`crew/${chat.crewId}`));
   await expect(chats).toHaveAttribute('aria-selected', 'false');
-  const lead = async () => {
+  const openFromChat = async () => {
     await app.link(`duzuvarirared://crew/${chat.crewId}/crewchat/${OWN}`);
     await name.click();
     await expect(chats).toHaveAttribute('aria-selected', 'true');
   };
-  await lead();
+  await openFromChat();
   await press(page, '정보', 'tab');
-  await lead();
+  await openFromChat();
 
   await page.getByRole('link', { name: chat.title }).locator('visible=true').last().click();
   await expect(control(page, '고정 메시지')).toBeVisible();

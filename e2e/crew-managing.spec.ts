@@ -243,7 +243,7 @@ test('an edited crew is updated in the list at once, and a deleted one disappear
   expect(crew).toMatchObject({ title: '성수밤 산책', activity: { name: '등산' } });
   expect(crew.images[0]).toEqual(second);
 
-  const asked = service.requests('GET /v3/crews').length;
+  const requestsBefore = service.requests('GET /v3/crews').length;
   await press(page, '닫기');
   await expect(card(page, '성수밤 산책, 등산')).toBeVisible();
   const [address = ''] = (second?.url ?? '').split(/\.\w+$/);
@@ -251,7 +251,7 @@ test('an edited crew is updated in the list at once, and a deleted one disappear
     'src',
     new RegExp(address.split('/').at(-1) ?? ''),
   );
-  expect(service.requests('GET /v3/crews')).toHaveLength(asked);
+  expect(service.requests('GET /v3/crews')).toHaveLength(requestsBefore);
 
   await card(page, '성수밤 산책').click();
   await openMenu(page);

@@ -297,7 +297,7 @@ test('a member removed while the app was in the background is told so on return'
   const crew = crewOf(service, FOREIGN);
   const [post] = postsOf(service, FOREIGN) as [Post];
   Object.assign(post, { content: '멤버만 아는 모임 장소', is_private: true });
-  const sendAway = async () => {
+  const removeWhileHidden = async () => {
     await setAppVisibility(page, 'hidden');
     crew.members.delete(1);
     await setAppVisibility(page, 'visible');
@@ -306,14 +306,14 @@ test('a member removed while the app was in the background is told so on return'
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
   await expect(card(page, post)).toBeVisible();
-  await sendAway();
+  await removeWhileHidden();
   await expect(control(page, '크루 가입하기')).toBeVisible();
   await expect(card(page, post)).toHaveCount(0);
 
   crew.members.add(1);
   await app.open(linkTo(`crew/${FOREIGN}/feed/${post.crew_board_id}`));
   await expectText(page, post.content);
-  await sendAway();
+  await removeWhileHidden();
   await expectText(page, '접근할 수 없습니다');
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });

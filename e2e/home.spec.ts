@@ -27,10 +27,10 @@ test('every section of the home leads to its screen', async ({ app, page, servic
   const { products, member } = service.world;
   const seen = products.find(({ id }) => !member(1).viewed.includes(id)) as Product;
   Object.assign(seen, { title: '방금 본 텐트', status: 1 });
-  const asked = `GET /v3/stores/products/${seen.id}`;
-  service.next(asked, { hold: true });
+  const productRequest = `GET /v3/stores/products/${seen.id}`;
+  service.next(productRequest, { hold: true });
   await app.link(`duzuvarirared://goods/${seen.id}`);
-  await expect.poll(() => service.requests(asked)).toHaveLength(1);
+  await expect.poll(() => service.requests(productRequest)).toHaveLength(1);
   await back(page).click();
   await expect(home(page).getByRole('link', { name: /^방금 본 텐트/ })).toBeVisible();
 

@@ -14,7 +14,7 @@ import {
 } from './lib/buying';
 import { bubble, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { allowNotifications, receivePush, shown, tapNotification } from './lib/notifications';
+import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
 import { control, expectText, field, linkTo, openForm, press } from './lib/screen';
 
 // Push messages, links and remote configuration that arrive in the middle of a task.
@@ -30,7 +30,7 @@ async function tapMessage(page: Page, roomId: string) {
     type: 'chat_message_product',
     room_id: roomId,
   });
-  await expect.poll(() => shown(page)).toEqual(['새 메시지']);
+  await expect.poll(() => shownTitles(page)).toEqual(['새 메시지']);
   await tapNotification(page);
 }
 

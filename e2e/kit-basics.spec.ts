@@ -109,18 +109,18 @@ test('the loading animation stops when its indicator is removed', async ({
 }) => {
   await page.addInitScript(() => {
     const { animate } = Element.prototype;
-    const begun: Animation[] = [];
-    Object.assign(globalThis, { begun });
+    const animations: Animation[] = [];
+    Object.assign(globalThis, { animations });
     Element.prototype.animate = function (...how) {
       const animation = animate.apply(this, how);
-      begun.push(animation);
+      animations.push(animation);
       return animation;
     };
   });
   const moving = () =>
     page.evaluate(() => {
-      const { begun } = globalThis as unknown as { begun: Animation[] };
-      return begun.filter(({ playState }) => playState === 'running').length;
+      const { animations } = globalThis as unknown as { animations: Animation[] };
+      return animations.filter(({ playState }) => playState === 'running').length;
     });
   service.next('GET /v3/boards', { delay: 3_000 });
   await app.openAs();

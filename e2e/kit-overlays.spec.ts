@@ -208,8 +208,8 @@ test('an option runs after its confirmation, at once, or after its sheet has clo
 }) => {
   await app.open('/?gallery=Sheet');
   const open = () => press(page, '메뉴');
-  const said = (text: string) => expect(page.getByTestId('said')).toHaveText(text);
-  const gone = () => expect(control(page, '수정하기')).toHaveCount(0);
+  const expectResult = (text: string) => expect(page.getByTestId('said')).toHaveText(text);
+  const expectClosed = () => expect(control(page, '수정하기')).toHaveCount(0);
 
   await open();
   await press(page, '거래 중 삭제하기');
@@ -219,25 +219,25 @@ test('an option runs after its confirmation, at once, or after its sheet has clo
   await app.screenshot('option-sheet');
   await press(page, '삭제하기');
   await press(page, '네, 삭제할게요');
-  await said('삭제');
-  await gone();
+  await expectResult('삭제');
+  await expectClosed();
 
   await open();
   await press(page, '고정하기');
   await press(page, '아니오');
-  await gone();
-  await said('삭제');
+  await expectClosed();
+  await expectResult('삭제');
 
   await open();
   await press(page, '나중에 하기');
-  await said('삭제');
-  await gone();
-  await said('닫힌 뒤');
+  await expectResult('삭제');
+  await expectClosed();
+  await expectResult('닫힌 뒤');
 
   await open();
   await page.getByRole('switch', { name: '알림' }).click();
-  await said('알림');
-  await gone();
+  await expectResult('알림');
+  await expectClosed();
 
   await press(page, '높이가 정해진 시트');
   await page.getByPlaceholder('배송비').fill('3000');

@@ -1,7 +1,7 @@
 import type { Service } from '../service/testing';
 import type { PushDevice } from '../src/records';
 import { expect, test } from './lib/fixtures';
-import { allowNotifications, receivePush, shown, tapNotification } from './lib/notifications';
+import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
 import { control, expectText, home, linkTo, press, setAppVisibility } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
@@ -32,7 +32,7 @@ test('a push message for the open chat is not shown; one for another chat opens 
   const type = 'chat_message_product';
   await receivePush(page, 'a', '열린 방', { type, room_id: open.id });
   await receivePush(page, 'b', '다른 방', { type, room_id: other.id });
-  await expect.poll(() => shown(page)).toEqual(['다른 방']);
+  await expect.poll(() => shownTitles(page)).toEqual(['다른 방']);
   await tapNotification(page);
   await expect(heading(other.partner)).toBeVisible();
   await press(page, '뒤로');
@@ -58,7 +58,7 @@ test('a tapped notification scrolls to its comment, also when the post is alread
   const tap = async (title: string, data: Record<string, string>) => {
     await setAppVisibility(page, 'hidden');
     await receivePush(page, title, title, data);
-    await expect.poll(() => shown(page)).toEqual([title]);
+    await expect.poll(() => shownTitles(page)).toEqual([title]);
     await tapNotification(page);
     await setAppVisibility(page, 'visible');
   };
@@ -166,7 +166,7 @@ test('after signing out, the next member is registered for push messages and see
   await app.openAs(1);
   await expect.poll(registered).toEqual([last]);
   await receivePush(page, 'a', '이전 회원의 알림', { type: 'chat_message_product', room_id: '1' });
-  await expect.poll(() => shown(page)).toEqual(['이전 회원의 알림']);
+  await expect.poll(() => shownTitles(page)).toEqual(['이전 회원의 알림']);
 
   service.next('POST /v1/devices/fcm/revoke_all', { hold: true });
   await press(page, '마이', 'tab');
@@ -175,11 +175,11 @@ test('after signing out, the next member is registered for push messages and see
   await press(page, /^네, /);
   await signIn(page, service, phoneOf(service, 4));
   await expect(home(page)).toBeVisible();
-  expect(await shown(page)).toEqual([]);
+  expect(await shownTitles(page)).toEqual([]);
   await service.release();
   await expect.poll(registered).toEqual([last, next]);
   await receivePush(page, 'b', '새 회원의 알림', { type: 'notice_from_tomorrow' });
-  await expect.poll(() => shown(page)).toEqual(['새 회원의 알림']);
+  await expect.poll(() => shownTitles(page)).toEqual(['새 회원의 알림']);
 });
 
 test("the notification settings ask for permission and show the service's values", async ({

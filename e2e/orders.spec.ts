@@ -115,7 +115,7 @@ test('a cancellation request is declined, sent again and accepted', async ({
   const chat = chatAbout(service, order);
   await app.openAs(ME, chat);
   const seller = await otherPhone(browser, service, order.sellerId, chat);
-  const ask = async () => {
+  const requestCancellation = async () => {
     await press(page, '주문내역보기');
     await control(page, '거래취소').dblclick();
     await press(page, '거래 취소하기');
@@ -130,13 +130,13 @@ test('a cancellation request is declined, sent again and accepted', async ({
     await expect(page.getByText('거래 취소 요청 수락 시 거래가 취소됩니다')).toBeVisible();
     await press(page, '뒤로');
   };
-  await ask();
+  await requestCancellation();
   expect(order.cancel?.cancel_reason_text).toBe('날짜가\n\n안 맞아요');
   await press(seller, '주문내역보기');
   await press(seller, '거래 취소 요청 거절');
   await expect.poll(() => order.order_status).toBe('paid');
 
-  await ask();
+  await requestCancellation();
   await press(seller, '주문내역보기');
   await press(seller, '거래 취소 수락');
   await expect(seller.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
@@ -232,14 +232,14 @@ test('a purchase is confirmed once although the response is lost and another pho
   await expectNoText(page, '실패하였습니다');
   await press(second, '네, 수령했어요');
   await expect(second.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
-  const told = service.world.rooms
+  const confirmations = service.world.rooms
     .flatMap(({ messages }) => messages)
     .filter(
       ({ type, args }) =>
         type === 'chat_system_message_order_confirmed' &&
         args?.order?.order_number === order.order_number,
     );
-  expect(told).toHaveLength(1);
+  expect(confirmations).toHaveLength(1);
 });
 
 test('an order stays open when a step fails and reloading the order fails as well', async ({

@@ -40,27 +40,27 @@ test('a member replaces an area, sees its products, and removes it again', async
   await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
   await app.screenshot('area-found');
   // A wrong choice is corrected while its request is in flight.
-  const asked = 'POST /accounts/users/add-like-area';
-  service.next(asked, { hold: true });
+  const addArea = 'POST /accounts/users/add-like-area';
+  service.next(addArea, { hold: true });
   await press(page, '제주특별자치도 서귀포시 성산읍', 'radio');
-  await expect.poll(() => service.requests(asked)).toHaveLength(1);
+  await expect.poll(() => service.requests(addArea)).toHaveLength(1);
   await press(page, '서울특별시 마포구 성산동', 'radio');
   await service.release();
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
   await press(page, '성산동', 'radio');
   await press(page, '적용하기');
 
-  const sought = () => service.requests('GET /v3/stores/products').at(-1)?.query.area_id;
-  const held = service.world.member(1).info.interest_area ?? [];
-  expect(held.map(({ dong }) => dong)).toEqual(['성산동']);
-  await expect.poll(sought).toBe(String(held[0]?.id));
+  const searchedArea = () => service.requests('GET /v3/stores/products').at(-1)?.query.area_id;
+  const interestAreas = service.world.member(1).info.interest_area ?? [];
+  expect(interestAreas.map(({ dong }) => dong)).toEqual(['성산동']);
+  await expect.poll(searchedArea).toBe(String(interestAreas[0]?.id));
   await press(page, '성산동');
   await press(page, '지역 설정하기');
   await press(page, '성산동 삭제');
   await press(page, '네, 삭제할게요');
   await press(page, '닫기');
   await press(page, '적용하기');
-  await expect.poll(sought).toBe('');
+  await expect.poll(searchedArea).toBe('');
   await expect(page.getByRole('button', { name: '전 지역' })).toBeVisible();
 });
 
@@ -78,8 +78,8 @@ test('a place found by its name is filled into the form that opened the search',
   await expect(page.getByText('서울특별시 서초구 신반포로11길 40')).toBeVisible();
   await app.screenshot('place-found');
   // The form itself requests nearby places, without a keyword.
-  const asked = service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword);
-  expect(asked.filter(Boolean)).toEqual(['한강공원']);
+  const keywords = service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword);
+  expect(keywords.filter(Boolean)).toEqual(['한강공원']);
   await press(page, /뚝섬한강공원/);
   await expect(page.getByRole('button', { name: /^뚝섬한강공원 ?서울/ })).toBeVisible();
 });
@@ -145,10 +145,10 @@ test('an area that is still being saved when the user goes back appears in the s
   await press(page, '지역 추가');
   await areaField(page).fill('성산');
   await areaField(page).press('Enter');
-  const asked = 'POST /accounts/users/add-like-area';
-  service.next(asked, { hold: true });
+  const addArea = 'POST /accounts/users/add-like-area';
+  service.next(addArea, { hold: true });
   await press(page, '서울특별시 마포구 성산동', 'radio');
-  await expect.poll(() => service.requests(asked)).toHaveLength(1);
+  await expect.poll(() => service.requests(addArea)).toHaveLength(1);
   await press(page, '뒤로');
   await service.release();
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
@@ -171,8 +171,8 @@ test("the activity area is found by the phone's location, which is sent encrypte
   page,
   service,
 }) => {
-  const said: string[] = [];
-  page.on('console', (message) => said.push(message.text()));
+  const logged: string[] = [];
+  page.on('console', (message) => logged.push(message.text()));
   await app.openAs();
   await openAreas(page);
   await press(page, '활동 지역 바꾸기');
@@ -189,7 +189,7 @@ test("the activity area is found by the phone's location, which is sent encrypte
   await expect(page.getByRole('radio', { name: /성수동2가 활동지역/ })).toBeVisible();
   const [asked] = service.requests('GET /accounts/area');
   expect(asked?.query.la).toBeTruthy();
-  expect(JSON.stringify([asked, said])).not.toMatch(/37\.54|127\.05/);
+  expect(JSON.stringify([asked, logged])).not.toMatch(/37\.54|127\.05/);
 });
 
 test('the area search shows an error when the phone has no location, and can be retried', async ({
@@ -209,7 +209,7 @@ test('the area search shows an error when the phone has no location, and can be 
     };
   });
   // Repeated until the app has requested the location.
-  const tell = (answer: 'fail' | 'find') =>
+  const answerLocation = (answer: 'fail' | 'find') =>
     page.waitForFunction(
       (detail) => !window.dispatchEvent(new CustomEvent('place', { detail, cancelable: true })),
       answer,
@@ -221,17 +221,17 @@ test('the area search shows an error when the phone has no location, and can be 
     await press(page, '네, 변경할게요');
   };
   await change();
-  await tell('fail');
+  await answerLocation('fail');
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
   await app.screenshot('area-nowhere');
   await press(page, '현재 위치로 찾기');
-  await tell('find');
+  await answerLocation('find');
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
 
   // A location that arrives after the search was closed is ignored.
   await press(page, '현재 위치로 찾기');
   await press(page, '뒤로');
-  await tell('find');
+  await answerLocation('find');
   await page.waitForTimeout(300);
   expect(service.requests('GET /accounts/area')).toEqual([]);
 });

@@ -124,7 +124,7 @@ test('a comment counts once when the post reloads while the comment is in flight
   await app.openAs(ME, pageOf(post));
   const count = page.getByRole('link', { name: /^댓글 / });
   const loads = () => service.requests('GET /v3/boards/:id').filter(({ status }) => status === 200);
-  const afterwards = async (method: string, act: () => Promise<unknown>) => {
+  const reloadDuring = async (method: string, act: () => Promise<unknown>) => {
     service.next(`${method} /v3/boards/:id/comments*`, { hold: true });
     await act();
     const asked = () => service.requests(`${method} /v3/boards/:id/comments*`);
@@ -136,7 +136,7 @@ test('a comment counts once when the post reloads while the comment is in flight
     await service.release();
   };
   await field(page).fill('지금 막 다녀왔어요');
-  await afterwards('POST', async () => {
+  await reloadDuring('POST', async () => {
     await button(page, '보내기').click();
     await expect(page.getByRole('progressbar')).toBeInViewport();
     await app.screenshot('comment-on-its-way');
@@ -147,7 +147,7 @@ test('a comment counts once when the post reloads while the comment is in flight
   await field(page).fill('또 가고 싶네요');
   await button(page, '보내기').click();
   await expect(count).toHaveAccessibleName('댓글 2');
-  await afterwards('DELETE', () => button(page, '삭제하기').last().click());
+  await reloadDuring('DELETE', () => button(page, '삭제하기').last().click());
   await expect(page.getByText('댓글이 삭제되었습니다')).toBeVisible();
   await expect(count).toHaveAccessibleName('댓글 1');
 });
@@ -190,10 +190,11 @@ test('new comments by others appear when the user returns to the post', async ({
   await expect(comments.getByText('물은 챙기세요')).toBeVisible();
   await scrollTo(10_000);
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
-  const looks = () => service.requests('GET /v3/boards/:id').filter(({ status }) => status === 200);
-  const { length } = looks();
+  const reloads = () =>
+    service.requests('GET /v3/boards/:id').filter(({ status }) => status === 200);
+  const { length } = reloads();
   await comeBackTo('모자도요', 200_021);
-  await expect.poll(looks).toHaveLength(length + 1);
+  await expect.poll(reloads).toHaveLength(length + 1);
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
   await scrollTo(0);
   await expect(comments.getByText('모자도요')).toBeVisible();
@@ -211,24 +212,25 @@ test('comments written and deleted on one page of a post also change on another 
   const old = { ...found(comment), id: 99_999, writerId: ME, content: '이건 지울게요' };
   const reply = { ...old, id: 99_998, writerId: 3, parent_id: old.id };
   Object.assign(post, { content: '오늘 걸은 길', comments: [old, reply], is_pinned: true });
-  const said = (text: string) => page.locator('#comments').getByText(text).locator('visible=true');
+  const shownComment = (text: string) =>
+    page.locator('#comments').getByText(text).locator('visible=true');
   await app.openAs(ME, pageOf(post));
-  await expect(said('이건 지울게요')).toBeVisible();
+  await expect(shownComment('이건 지울게요')).toBeVisible();
   await press(page, crew.title, 'link');
   await control(page, /오늘 걸은 길/, 'link')
     .locator('visible=true')
     .click({ position: { x: 200, y: 75 } });
-  await expect(said('이건 지울게요')).toBeVisible();
+  await expect(shownComment('이건 지울게요')).toBeVisible();
   await field(page).last().fill('다시 쓸게요');
   await button(page, '보내기').last().click();
-  await expect(said('다시 쓸게요')).toBeVisible();
+  await expect(shownComment('다시 쓸게요')).toBeVisible();
   await button(page, '삭제하기').last().click();
-  await expect(said('이건 지울게요')).toHaveCount(0);
+  await expect(shownComment('이건 지울게요')).toHaveCount(0);
   await expect(control(page, '댓글 1', 'link')).toBeVisible();
   await back(page).click();
   await button(page, '닫기').last().click();
-  await expect(said('다시 쓸게요')).toBeVisible();
-  await expect(said('이건 지울게요')).toHaveCount(0);
+  await expect(shownComment('다시 쓸게요')).toBeVisible();
+  await expect(shownComment('이건 지울게요')).toHaveCount(0);
 });
 
 test('a comment whose response was lost is saved once', async ({ app, page, service }) => {
@@ -324,14 +326,14 @@ test('a reply to a comment deleted meanwhile stays in the field as a comment', a
   const post = found(service.world.posts.find(({ type, comments }) => type === 1 && comments[0]));
   const last = found(post.comments.filter(({ parent_id }) => !parent_id).at(-1));
   await app.openAs(ME, pageOf(post));
-  const gone = page.locator('#comments').getByText(last.content, { exact: true });
+  const deletedComment = page.locator('#comments').getByText(last.content, { exact: true });
   await button(page, /, 답글달기$/)
     .first()
     .click();
   await field(page).fill('저도요');
   post.comments = post.comments.filter(({ id, parent_id }) => ![id, parent_id].includes(last.id));
   await button(page, '보내기').click();
-  await expect(gone).toBeHidden();
+  await expect(deletedComment).toBeHidden();
   await expect(page.getByPlaceholder('댓글을 입력해주세요')).toHaveValue('저도요');
 });
 
@@ -476,11 +478,11 @@ test('a members-only post of a crew can not be opened by others', async ({
     posts.find(({ crewId }) => crews.some(({ id, members }) => id === crewId && !members.has(ME))),
   );
   post.is_private = true;
-  const noted = page.waitForEvent('console', (message) =>
+  const logged = page.waitForEvent('console', (message) =>
     message.text().startsWith('getCrewsCrewidBoardsBoardid Error'),
   );
   await app.openAs(ME, pageOf(post));
-  await noted;
+  await logged;
   await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
   await expect(field(page)).toBeHidden();
 });

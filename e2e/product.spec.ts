@@ -298,8 +298,8 @@ test('a sale is saved once although its response is lost and the check after it 
     ),
   );
   product.status = 0;
-  const sales = () => world.orders.filter(({ productId }) => productId === product.id);
-  world.orders = world.orders.filter((order) => !sales().includes(order));
+  const salesOfProduct = () => world.orders.filter(({ productId }) => productId === product.id);
+  world.orders = world.orders.filter((order) => !salesOfProduct().includes(order));
   await app.openAs(ME, pageOf(product));
   await button(page, '판매중').click();
   await page.getByRole('radio', { name: '거래 완료' }).click();
@@ -317,7 +317,7 @@ test('a sale is saved once although its response is lost and the check after it 
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await button(page, '선택하기').click();
   await expect(page.getByRole('alert').getByText('거래가 완료되었습니다')).toBeVisible();
-  expect(sales()).toHaveLength(1);
+  expect(salesOfProduct()).toHaveLength(1);
 });
 
 test("a server error neither hides a seller's own buttons nor removes a product from the list", async ({
@@ -328,17 +328,17 @@ test("a server error neither hides a seller's own buttons nor removes a product 
   app.allowErrors();
   const product = found(service.world.products.at(-1));
   Object.assign(product, { sellerId: ME, status: 0 });
-  const asked = 'GET /v3/stores/products/:id';
+  const productRequest = 'GET /v3/stores/products/:id';
   await app.openAs(ME);
   await page.getByRole('tab', { name: '스토어' }).click();
   const card = page.locator('#store').getByRole('link', { name: product.title }).first();
 
-  service.next(`${asked}/seller`, { status: 500 });
+  service.next(`${productRequest}/seller`, { status: 500 });
   await card.click();
   await expect(button(page, '채팅 목록')).toBeVisible();
   await press(page, '뒤로');
 
-  service.next(asked, { status: 500 });
+  service.next(productRequest, { status: 500 });
   await card.click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await press(page, /다시 시도하기/);
@@ -346,7 +346,7 @@ test("a server error neither hides a seller's own buttons nor removes a product 
   await press(page, '뒤로');
   await expect(card).toBeVisible();
 
-  service.next(asked, { status: 404 });
+  service.next(productRequest, { status: 404 });
   await card.click();
   await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
   await expect(card).toBeHidden();

@@ -540,7 +540,7 @@ test("another member's products can be searched and viewed, but not edited", asy
 });
 
 /** Opens the list with this name, checks its title and rows, and goes back. */
-async function lookInto(page: Page, name: string) {
+async function openAndReturn(page: Page, name: string) {
   await press(page, name, 'link');
   await expect(control(page, new RegExp(name), 'heading')).toBeVisible();
   await expect(page.locator('[id]').getByRole('link').locator('visible=true').last()).toBeVisible();
@@ -551,15 +551,15 @@ test('a profile links to all lists of a member', async ({ app, page, service }) 
   await app.openAs(ME);
   await openProfile(page, '스토어');
   for (const name of ['판매 상품', '구매 상품', '관심 상품', '받은 후기'])
-    await lookInto(page, name);
+    await openAndReturn(page, name);
   await openProfile(page, '커뮤니티');
   const shown = ['만든 크루', '가입한 크루', '작성한 게시글'];
-  for (const name of [...shown, '참여한 게시글', '관심 게시글']) await lookInto(page, name);
+  for (const name of [...shown, '참여한 게시글', '관심 게시글']) await openAndReturn(page, name);
 
   await app.link('duzuvarirared://profile/2');
   await expect(control(page, service.world.member(2).info.nickname, 'heading')).toBeVisible();
   await press(page, '커뮤니티', 'tab');
-  for (const name of shown) await lookInto(page, name);
+  for (const name of shown) await openAndReturn(page, name);
   await press(page, /, 관심 게시글$/);
   await press(page, '확인하기');
   await expect(control(page, '관심 게시글', 'heading')).toBeVisible();
@@ -609,7 +609,7 @@ test('after signing out, the next member sees no data of the previous one', asyn
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   const first = page.locator('#sell-0').getByRole('link').first();
-  const theirs = (await first.getAttribute('aria-label')) ?? '';
+  const previousName = (await first.getAttribute('aria-label')) ?? '';
   await press(page, '뒤로');
   await press(page, '설정');
   await press(page, '로그아웃');
@@ -625,5 +625,5 @@ test('after signing out, the next member sees no data of the previous one', asyn
   await expect(first).toBeHidden();
   await service.release();
   await expect(first).toBeVisible();
-  await expect(first).not.toHaveAccessibleName(theirs);
+  await expect(first).not.toHaveAccessibleName(previousName);
 });

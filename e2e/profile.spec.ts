@@ -291,10 +291,10 @@ test('editing or deleting a record updates the activity totals', async ({ app, p
   await record.click();
   await press(page, '더보기');
   await press(page, '게시물 삭제하기');
-  const asked = totals();
+  const totalsBefore = totals();
   await press(page, '네, 삭제할게요');
   await expect(control(page, `활동수 ${before - 1}회`)).toBeVisible();
-  await expect.poll(totals).toBe(asked + 1);
+  await expect.poll(totals).toBe(totalsBefore + 1);
 });
 
 test("a visitor sorts a member's products, follows the member and blocks them", async ({

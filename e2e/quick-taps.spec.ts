@@ -155,7 +155,7 @@ test('a double tap on a recent area search repeats the search without choosing a
   service,
 }) => {
   service.world.member(1).info.interest_area = [];
-  const asked = () => service.requests('* */a*area').map(({ method }) => method);
+  const areaRequests = () => service.requests('* */a*area').map(({ method }) => method);
   await page.addInitScript(
     (words) => {
       sessionStorage.setItem('_quarel_searchLocationHistory', words);
@@ -170,10 +170,10 @@ test('a double tap on a recent area search repeats the search without choosing a
   await tapTwice(page, buttons(page, '지역 추가'));
   const word = page.getByRole('button', { name: '남', exact: true });
   await word.click({ trial: true });
-  expect(asked()).toEqual([]);
+  expect(areaRequests()).toEqual([]);
   await tapTwice(page, word);
   await expect(page.getByRole('radio').locator('visible=true').first()).toBeVisible();
-  expect(asked()).toEqual(['GET']);
+  expect(areaRequests()).toEqual(['GET']);
 });
 
 test('a double tap confirms the code without choosing an area in the next step', async ({

@@ -32,31 +32,31 @@ test("takes the README's picture of the main screens", async ({ app, page, servi
   const tab = (name: string) => press(page, name, 'tab');
 
   const shots: string[] = [];
-  const shoot = async () => {
+  const takeScreenshot = async () => {
     await expect.poll(() => isDrawn(page)).toBe(true);
     shots.push((await page.screenshot()).toString('base64'));
   };
   await app.openAs(ME);
   await expectText(page, /원$/);
-  await shoot();
+  await takeScreenshot();
   await tab('스토어');
   await expectText(page, /원$/);
-  await shoot();
+  await takeScreenshot();
   await open(`goods/${offered?.id}`);
   await expectText(page, '판매자 정보');
-  await shoot();
+  await takeScreenshot();
   await open('feedlist');
   await expectText(page, /^조회/);
-  await shoot();
+  await takeScreenshot();
   await open(`crew/${crew?.id}`);
   await expectText(page, /^개설일/);
-  await shoot();
+  await takeScreenshot();
   await open(`message/${room?.id}`);
   await expect(page.getByRole('log')).toBeVisible();
-  await shoot();
+  await takeScreenshot();
   await open('profile/2');
   await expectText(page, '팔로워');
-  await shoot();
+  await takeScreenshot();
 
   const sheet = await page.context().newPage();
   await sheet.setViewportSize({ width: 1800, height: 560 });

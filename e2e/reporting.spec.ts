@@ -83,12 +83,12 @@ const reportables: {
   }),
   'a message': (service, page) => {
     const room = tradeOf(service);
-    const said = room.messages.findLast(
+    const lastMessage = room.messages.findLast(
       ({ writerId, type }) => writerId !== ME && type === 'chat_message',
     );
     return {
       link: `message/${room.id}`,
-      open: () => longPress(page, said?.message ?? ''),
+      open: () => longPress(page, lastMessage?.message ?? ''),
       row: '메시지 신고하기',
       path: '/accounts/users/report-message',
     };

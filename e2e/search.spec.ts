@@ -53,9 +53,9 @@ test('a search suggestion leads to a product nearby, and back leads step by step
   await press(page, '지역', 'tab');
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');
-  const asked = () => service.requests('GET /v3/searches/*').map(({ query }) => query);
-  await expect.poll(() => asked().at(-1)?.brand_ids).not.toBe('');
-  expect(asked().at(-1)).toMatchObject({ keyword: '티피 텐트', area_id: '1' });
+  const queries = () => service.requests('GET /v3/searches/*').map(({ query }) => query);
+  await expect.poll(() => queries().at(-1)?.brand_ids).not.toBe('');
+  expect(queries().at(-1)).toMatchObject({ keyword: '티피 텐트', area_id: '1' });
 
   // The list keeps its scroll position after a product was opened.
   const tent = page.locator('#found-products').getByRole('link', { name: /티피 텐트 9호/ });
@@ -65,7 +65,7 @@ test('a search suggestion leads to a product nearby, and back leads step by step
     await tent.click({ trial: true, timeout: 500 });
   }).toPass();
   const place = await tent.boundingBox();
-  const before = asked();
+  const before = queries();
   await tent.click();
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
   await press(page, '뒤로');
@@ -75,7 +75,7 @@ test('a search suggestion leads to a product nearby, and back leads step by step
   await press(page, '스토어', 'tab');
   await expect(tent).toBeInViewport();
   // The results are kept and not requested again.
-  expect(asked()).toEqual(before);
+  expect(queries()).toEqual(before);
 
   await field(page, FIELD).fill('티피 텐트 4');
   await press(page, '뒤로');
@@ -146,20 +146,21 @@ test('the search has no layout shifts, however late the responses arrive', async
   // For a registered word the button for keyword alerts does not slide in.
   service.world.member(1).keywords.push({ id: 99, keyword: '없는 말' });
   const moves: string[] = [];
-  const film = async (act: () => Promise<void>) => {
+  const record = async (act: () => Promise<void>) => {
     delayResponses(service);
     moves.push(...(await recordLayoutShifts(page, service, act)));
   };
   await app.openAs(1);
   await home(page).click({ trial: true });
-  await film(async () => {
+  await record(async () => {
     await press(page, '쿠아렐에서 검색하세요!', 'link');
     await expectText(page, '인기 검색어');
   });
-  await film(() => search(page, '텐트'));
-  for (const tab of ['스토어', '크루', '게시글', '계정']) await film(() => press(page, tab, 'tab'));
-  await film(() => press(page, '뒤로'));
-  await film(() => search(page, '없는 말'));
+  await record(() => search(page, '텐트'));
+  for (const tab of ['스토어', '크루', '게시글', '계정'])
+    await record(() => press(page, tab, 'tab'));
+  await record(() => press(page, '뒤로'));
+  await record(() => search(page, '없는 말'));
   expect(moves).toEqual([]);
 });
 
@@ -331,7 +332,7 @@ test('results use an area chosen on another screen when their tab is shown again
   page,
   service,
 }) => {
-  const asked = () =>
+  const areaIds = () =>
     service.requests('GET /v3/searches/products').map(({ query }) => query.area_id);
   await app.openAs(1, linkTo(`search/${encodeURIComponent('텐트')}?type=store`));
   await expect(found(page, '-products').first()).toBeVisible();
@@ -345,11 +346,11 @@ test('results use an area chosen on another screen when their tab is shown again
   await press(page, '뒤로');
   await press(page, '뒤로');
   await tabIsOpen(page, '전체');
-  expect(asked()).toEqual(['']);
+  expect(areaIds()).toEqual(['']);
   await press(page, '스토어', 'tab');
   await expect(control(page, '망원동')).toBeVisible();
   await expect
-    .poll(asked)
+    .poll(areaIds)
     .toEqual(['', String(service.world.member(1).info.interest_area?.[0]?.id)]);
 });
 
@@ -358,7 +359,7 @@ test("the menu leads to a brand's products, popular posts and the crews of an ac
   page,
   service,
 }) => {
-  const asked = (path: string) => service.requests(path).at(-1)?.query;
+  const lastQuery = (path: string) => service.requests(path).at(-1)?.query;
   service.next('GET /v3/brands', { hold: true });
   await app.openAs(1);
   await press(page, '전체보기');
@@ -372,7 +373,7 @@ test("the menu leads to a brand's products, popular posts and the crews of an ac
   await press(page, '뒤로');
   await tabIsOpen(page, '스토어 브랜드');
   await press(page, '인기 게시글', 'link');
-  await expect.poll(() => asked('GET /v3/boards')?.sort).toBe('popular');
+  await expect.poll(() => lastQuery('GET /v3/boards')?.sort).toBe('popular');
   await press(page, '뒤로');
   await press(page, '커뮤니티', 'tab');
   await page
@@ -382,5 +383,5 @@ test("the menu leads to a brand's products, popular posts and the crews of an ac
     .click();
   await expect(control(page, '등산')).toBeVisible();
   await expect(page.locator('#crews').getByRole('link').first()).toBeVisible();
-  expect(asked('GET /v3/crews')?.activity_id).toBe('2');
+  expect(lastQuery('GET /v3/crews')?.activity_id).toBe('2');
 });

@@ -60,8 +60,10 @@ test('a notice shows its pictures, and its button opens the linked page', async 
 
   app.allowErrors();
   await app.link('duzuvarirared://notice/999');
-  const gone = page.frameLocator('iframe').last();
-  await expect(gone.getByRole('heading', { name: '존재하지 않는 게시물입니다' })).toBeVisible();
+  const missingNotice = page.frameLocator('iframe').last();
+  await expect(
+    missingNotice.getByRole('heading', { name: '존재하지 않는 게시물입니다' }),
+  ).toBeVisible();
 });
 
 test('a member blocked in a chat can be unblocked in the settings, which shows their products again', async ({
@@ -121,10 +123,10 @@ test("a member deletes the account with a reason, which also ends the socket's s
   page,
   service,
 }) => {
-  const heard: string[] = [];
+  const socketEvents: string[] = [];
   page.on('websocket', (socket) => {
-    socket.on('framesent', ({ payload }) => heard.push(String(payload)));
-    socket.on('close', () => heard.push('closed'));
+    socket.on('framesent', ({ payload }) => socketEvents.push(String(payload)));
+    socket.on('close', () => socketEvents.push('closed'));
   });
   await app.openAs(ME);
   await press(page, '마이', 'tab');
@@ -158,6 +160,6 @@ test("a member deletes the account with a reason, which also ends the socket's s
     template_id: 8,
     withdrawal_reason: expect.stringMatching(/^산을 떠나요\n\n안녕히!+$/),
   });
-  await expect.poll(() => heard.at(-1)).toBe('closed');
-  expect(heard.at(-2)).toMatch(/"unsubscription","token":"\S+"/);
+  await expect.poll(() => socketEvents.at(-1)).toBe('closed');
+  expect(socketEvents.at(-2)).toMatch(/"unsubscription","token":"\S+"/);
 });

@@ -447,6 +447,6 @@ test('after a suspension, the next member on the same phone finds no data of the
   // Long lists are saved with a delay.
   const isWritten = async () => JSON.parse(await chats()).length > 0;
   await expect.poll(isWritten).toBe(true);
-  const foreign = JSON.parse(await chats()).filter(({ id }: { id: number }) => !isTheirs(id));
-  expect(foreign).toEqual([]);
+  const chatsOfOthers = JSON.parse(await chats()).filter(({ id }: { id: number }) => !isTheirs(id));
+  expect(chatsOfOthers).toEqual([]);
 });

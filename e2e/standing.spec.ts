@@ -70,7 +70,7 @@ test('the own profile has no layout shifts when banners disappeared or appeared 
     await press(page, '마이', 'tab');
     await expectText(page, '등록한 상품');
   };
-  const lookAway = async () => {
+  const switchTabs = async () => {
     await press(page, '홈', 'tab');
     await openOwn();
   };
@@ -82,12 +82,12 @@ test('the own profile has no layout shifts when banners disappeared or appeared 
   service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300 });
   expect(await recordLayoutShifts(page, service, openOwn)).toEqual([]);
   await app.screenshot('profile-without-banners');
-  await lookAway();
+  await switchTabs();
   await app.screenshot('profile-without-banners-2');
   await page.reload();
   await home(page).click({ trial: true });
   expect(await recordLayoutShifts(page, service, openOwn)).toEqual([]);
   await expect(banners).toHaveCount(0);
-  await lookAway();
+  await switchTabs();
   await expect(banners).toBeInViewport();
 });

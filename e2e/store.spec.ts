@@ -4,7 +4,7 @@ import { flick } from './lib/gestures';
 import { control, expectText, press, receivesTouch } from './lib/screen';
 
 const cards = (page: Page) => page.locator('#store').getByRole('link');
-const asked = 'GET /v3/stores/products';
+const productsRequest = 'GET /v3/stores/products';
 
 async function openStore(page: Page) {
   await press(page, '스토어', 'tab');
@@ -35,7 +35,7 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
   await page.getByRole('radio', { name: '낮은 가격순' }).click();
 
   await expect
-    .poll(() => service.requests(asked).at(-1)?.query)
+    .poll(() => service.requests(productsRequest).at(-1)?.query)
     .toMatchObject({
       is_vendor: 'false',
       sort: 'lower_price',
@@ -44,14 +44,14 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
   const tent = page.locator('#store').getByRole('link', { name: /2인용/ }).first();
   const title = (await tent.getAttribute('aria-label')) ?? '';
   expect(title).toMatch(/2인용.*, [\d,만]+원, \S+$/);
-  const keep = (list: string) =>
+  const likeButton = (list: string) =>
     page
       .locator(list)
       .getByRole('link', { name: title, exact: true })
       .first()
       .locator('xpath=..')
       .getByRole('button');
-  await keep('#store').click();
+  await likeButton('#store').click();
   const toast = page.getByRole('alert').filter({ hasText: '관심 상품에 추가되었어요' });
   await expect(toast).toBeVisible();
   const bar = await page.getByRole('tablist').last().boundingBox();
@@ -63,7 +63,7 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
     .toBeGreaterThan(5);
   await app.screenshot('store-liked');
   await press(page, '홈', 'tab');
-  await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
+  await expect(likeButton('[data-testid=home]')).toHaveAccessibleName(/해제/);
 });
 
 test('a like in a list opened from the home updates that list, and undoing it restores every count', async ({
@@ -85,13 +85,13 @@ test('a like in a list opened from the home updates that list, and undoing it re
   }).toPass();
   await latest.click();
   await expect(first('#products')).toHaveText(before.replaceAll('\n', ''));
-  const keep = first('#products').locator('xpath=..').getByRole('button');
-  const isKept = await keep.getAttribute('aria-label');
-  await keep.click();
-  await expect(keep).not.toHaveAccessibleName(isKept ?? '');
+  const likeButton = first('#products').locator('xpath=..').getByRole('button');
+  const isKept = await likeButton.getAttribute('aria-label');
+  await likeButton.click();
+  await expect(likeButton).not.toHaveAccessibleName(isKept ?? '');
   expect(await first('#products').innerText()).not.toBe(before);
-  await keep.click();
-  await expect(keep).toHaveAccessibleName(isKept ?? '');
+  await likeButton.click();
+  await expect(likeButton).toHaveAccessibleName(isKept ?? '');
   await press(page, '뒤로');
   await press(page, '스토어', 'tab');
   expect(await first('#store').innerText()).toBe(before);
@@ -107,7 +107,7 @@ test('a filter is kept while another tab is visited', async ({ app, page, servic
   await openTab('홈');
   await openTab('스토어');
   await expect(activity).toHaveAttribute('aria-selected', 'true');
-  expect(service.requests(asked).at(-1)?.query.activity_id).toBe('1');
+  expect(service.requests(productsRequest).at(-1)?.query.activity_id).toBe('1');
 });
 
 test('the Tab key reaches the toolbar above an endless list before its rows', async ({
@@ -146,7 +146,7 @@ test('only the last of several quickly chosen filters counts', async ({ app, pag
   app.allowErrors();
   await app.openAs();
   await openStore(page);
-  service.next(asked, { hold: true, times: 2 });
+  service.next(productsRequest, { hold: true, times: 2 });
   await press(page, '캠핑', 'tab');
   await press(page, '등산', 'tab');
   await press(page, '자전거', 'tab');
@@ -154,7 +154,7 @@ test('only the last of several quickly chosen filters counts', async ({ app, pag
   const shown = await cards(page).first().getAttribute('aria-label');
   await service.release('last');
   await page.waitForTimeout(300);
-  expect(service.requests(asked).at(-1)?.query.activity_id).toBe('3');
+  expect(service.requests(productsRequest).at(-1)?.query.activity_id).toBe('3');
   await expect(cards(page).first()).toHaveAttribute('aria-label', shown ?? '');
 });
 
@@ -187,29 +187,29 @@ test('a failed filter shows an error instead of an empty state, and can be retri
   app.allowErrors();
   await app.openAs();
   await openStore(page);
-  service.next(asked, { status: 500 });
+  service.next(productsRequest, { status: 500 });
   await press(page, '등산', 'tab');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(cards(page)).toHaveCount(0);
   await expect(page.getByText('해당 지역에 상품이 없습니다')).toHaveCount(0);
   await app.screenshot('store-failed');
 
-  service.next(asked, { status: 200, body: '{"results":[{"id":' });
+  service.next(productsRequest, { status: 200, body: '{"results":[{"id":' });
   const again = page.getByRole('button', { name: '다시 시도하기' });
   await again.click();
-  await expect.poll(() => service.requests(asked).at(-1)?.status).toBe(200);
+  await expect.poll(() => service.requests(productsRequest).at(-1)?.status).toBe(200);
   await expect(again).toBeVisible();
   await app.pull(page.locator('#store'));
   await expect(cards(page).first()).toBeVisible();
 
-  service.next(asked, { status: 500 });
+  service.next(productsRequest, { status: 500 });
   await press(page, '자전거', 'tab');
   await again.click();
   await expect(cards(page).first()).toBeVisible();
 
   // The retry button does not overlap the floating button, also on a small phone.
   await page.setViewportSize({ width: 320, height: 568 });
-  service.next(asked, { status: 500 });
+  service.next(productsRequest, { status: 500 });
   await press(page, '홈', 'tab');
   await press(page, '낚시', 'link');
   await expect(again).toBeVisible();
@@ -239,7 +239,7 @@ test('the list loads page by page to its end, also after an error', async ({
   await press(page, '서핑', 'tab');
   await expect(cards(page).first()).toBeVisible();
 
-  service.next(asked, { status: 500 });
+  service.next(productsRequest, { status: 500 });
   await scrollTo('bottom');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await scrollTo('top');
@@ -292,7 +292,7 @@ test('swiping on at the end of the list retries the page that failed', async ({
   const store = page.locator('#store');
   const height = () => store.evaluate((element) => element.scrollHeight);
   const toEnd = () => store.evaluate((element) => element.scrollTo(0, element.scrollHeight));
-  service.next(asked, { status: 500 });
+  service.next(productsRequest, { status: 500 });
   await toEnd();
   await expectText(page, '실패하였습니다');
   const before = await height();
@@ -323,7 +323,7 @@ test('products of a blocked member disappear from a list in another tab without 
   await openStore(page);
   const title = (await cards(page).first().getAttribute('aria-label'))?.split(',')[0];
   const product = service.world.products.find((each) => each.title === title);
-  const theirs = cards(page).filter({ hasText: title });
+  const productsOfBlocked = cards(page).filter({ hasText: title });
   await press(page, '홈', 'tab');
   await app.link(`duzuvarirared://profile/${product?.sellerId}`);
   await press(page, '더보기');
@@ -332,6 +332,6 @@ test('products of a blocked member disappear from a list in another tab without 
   await expectText(page, /차단했어요/);
   await press(page, '스토어', 'tab');
   await expect(cards(page).first()).toBeInViewport();
-  await expect(theirs).toHaveCount(0);
-  expect(service.requests(asked)).toHaveLength(1);
+  await expect(productsOfBlocked).toHaveCount(0);
+  expect(service.requests(productsRequest)).toHaveLength(1);
 });

@@ -14,5 +14,5 @@ for (const [index, file] of files.entries()) {
   console.log(`\n# ${file.replace('.bench.ts', '')} (${index + 1} of ${files.length})`);
   const command = ['--expose-gc', '--import', 'tsx', `bench/${file}`];
   const { code } = await run('node', command, { show: true });
-  if (code !== 0) console.log('It broke off.');
+  if (code !== 0) console.log('The benchmark failed.');
 }

@@ -78,17 +78,22 @@ function startRecording(ignored: string) {
         const right = Math.round(x - last.x);
         const down = Math.round(y - last.y);
         if (Math.abs(right) + Math.abs(down) < 2) return;
-        const way = `${right} right, ${down} down`;
-        moved.set(way, [...(moved.get(way) ?? []), `"${name}" from ${Math.round(y - down)}`]);
+        const movement = `${right} right, ${down} down`;
+        moved.set(movement, [
+          ...(moved.get(movement) ?? []),
+          `"${name}" from ${Math.round(y - down)}`,
+        ]);
       });
       if (before?.length !== now.length) recording.lastChange = performance.now();
       previous.set(name, now);
     }
     if (moved.size > 0) recording.lastChange = performance.now();
-    for (const [way, names] of moved) {
+    for (const [movement, names] of moved) {
       const time = Math.round(performance.now() - start);
       const others = names.length > 5 ? ` and ${names.length - 5} more` : '';
-      recording.moves.push(`after ${time} ms ${way}: ${names.slice(0, 5).join(', ')}${others}`);
+      recording.moves.push(
+        `after ${time} ms ${movement}: ${names.slice(0, 5).join(', ')}${others}`,
+      );
     }
     requestAnimationFrame(compareFrames);
   }

@@ -15,11 +15,11 @@ export async function openMap(page: Page) {
  * Waits until the map has stopped and loaded its markers: until then it can still close the cards.
  */
 export async function waitForMapIdle(page: Page, service: Service) {
-  const asked = () => service.requests('GET /v3/board-locations').length;
+  const markerRequests = () => service.requests('GET /v3/board-locations').length;
   await expect(async () => {
-    const before = asked();
+    const before = markerRequests();
     await page.waitForTimeout(1_000);
-    expect(asked()).toBe(before);
+    expect(markerRequests()).toBe(before);
   }).toPass();
 }
 

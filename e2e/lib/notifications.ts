@@ -36,7 +36,7 @@ export const receivePush = (page: Page, id: string, title: string, data: Record<
     },
     { id, title, body: title, data },
   );
-export const shown = (page: Page) =>
+export const shownTitles = (page: Page) =>
   page.evaluate(() => window.shownNotifications.map(({ title }) => title));
 
 /** Taps the first notification. */

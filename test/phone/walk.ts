@@ -40,9 +40,7 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   });
   await member.find('지금 인기 있는 상품');
   if (member.startedModules() > MOST_MODULES) {
-    throw new Error(
-      `${system}: ${member.startedModules()} modules have run before the home stands`,
-    );
+    throw new Error(`${system}: ${member.startedModules()} modules ran before the home appeared`);
   }
   // Closes the welcome banner.
   await member.press('닫기');
@@ -69,11 +67,12 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   member.openLink('duzuvarirared://search/%ED%85%90%ED%8A%B8?type=store');
   await member.find('계정');
   await member.find('전 지역');
-  if (member.hasStuckRow()) throw new Error(`${system}: pages take the finger from a row in them`);
+  if (member.hasStuckRow())
+    throw new Error(`${system}: a horizontal row inside pages can not be scrolled`);
   await member.goBack();
 
-  const told: string[] = [];
-  const guest = startPhone(app, values, { system, stored: {}, told });
+  const announced: string[] = [];
+  const guest = startPhone(app, values, { system, stored: {}, told: announced });
   await guest.press('전화번호로 시작하기');
   await guest.type('전화번호를 입력해주세요', `0${user.mobile}`);
   const code = () => service.code(Number(user.mobile));
@@ -93,7 +92,8 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await guest.find('지금 인기 있는 상품');
   // Only iOS needs explicit announcements; on Android the screen reader notices changes by itself.
   const toasts = system === 'ios' ? '인증번호를 문자로 보냈어요, 인증번호가 확인되었어요' : '';
-  if (told.join(', ') !== toasts) throw new Error(`${system}: told was "${told.join(', ')}"`);
+  if (announced.join(', ') !== toasts)
+    throw new Error(`${system}: announced "${announced.join(', ')}"`);
 
   const gallery = startPhone(app, values, { system, stored: {} }, '?gallery');
   await gallery.find('Sheet');

@@ -20,7 +20,7 @@ const watch = setInterval(() => {
     const calls = params.callFrames.map(
       ({ functionName, location }) => `  ${functionName || '?'}:${location.lineNumber + 1}`,
     );
-    writeSync(2, `The app has not come to rest for a minute:\n${calls.join('\n')}\n`);
+    writeSync(2, `The app has blocked the process for a minute:\n${calls.join('\n')}\n`);
     process.kill(process.pid, 'SIGKILL');
   });
   walk.post('Debugger.enable');
