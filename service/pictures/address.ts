@@ -4,7 +4,10 @@ import type { PictureKind } from './draw';
 const WIDTH = 1200;
 const heights = [1200, 900, 1500];
 
-/** Most shapes follow from the number; pictures of one product have the same one. */
+/**
+ * The size depends on the kind, for most kinds also on the number. All pictures of one product have
+ * the same.
+ */
 export function pictureSize(kind: string, id: number) {
   const size = (height: number) => ({ width: WIDTH, height });
   if (kind.startsWith('about_')) return size(id % 2 ? 2400 : 3000);

@@ -17,10 +17,12 @@ export type Point = [x: number, y: number];
 
 const sun = unit([-0.55, 1, 0.62]);
 
-/** `focus` is what stands in the middle, from -1 to 1 across the thing and down. */
+/**
+ * `focus` is the position of the frame's centre within the object, from -1 to 1 in both directions.
+ */
 type Framing = { closeness?: number; focus?: Point };
 
-/** Looks down on the floor from in front, so that all the parts are in the picture. */
+/** A perspective camera that looks down from the front and fits all parts into the frame. */
 export function createCamera(
   parts: Part[],
   frame: Frame,
@@ -37,7 +39,7 @@ export function createCamera(
     const near = distance / Math.max(distance * 0.1, distance - depth(spot));
     return [spot[0] * near, (spot[2] * down - spot[1] * ahead) * near];
   };
-  // Ropes may run out of the picture.
+  // Ropes may extend beyond the frame.
   const all = parts
     .flat()
     .filter((piece) => piece.kind === 'face' || piece.width > reach * 0.005)
@@ -49,7 +51,7 @@ export function createCamera(
   };
   const [left, right] = sides(0);
   const [top, bottom] = sides(1);
-  // Lists show the middle square of a picture.
+  // Lists crop pictures to their central square.
   const square = Math.min(frame.width, frame.height);
   const scale =
     Math.min((square * 0.84) / (right - left), (square * 0.77) / (bottom - top)) * closeness;
@@ -66,7 +68,7 @@ export function createCamera(
         frame.height * 0.52 + (y - middle[1]) * scale,
       ];
     },
-    /** From the middle of the floor to the eye. */
+    /** The vector from the middle of the floor to the camera. */
     eye: [0, down * distance, ahead * distance] as Spot,
   };
 }
@@ -75,7 +77,7 @@ export type Camera = ReturnType<typeof createCamera>;
 
 const whole = (value: number) => Math.round(value);
 
-/** A closed outline in as few letters as possible. */
+/** A closed SVG path, written as short as possible. */
 export function outline(points: readonly Point[]): string {
   let [x, y] = [0, 0];
   return `${points
@@ -90,7 +92,7 @@ export function outline(points: readonly Point[]): string {
     .join('')}z`;
 }
 
-/** A little larger, so that no ground shines through between two faces. */
+/** Enlarges a face slightly, so that no gap shows between neighbouring faces. */
 function grown(points: Point[]): Point[] {
   const x = points.reduce((sum, point) => sum + point[0], 0) / points.length;
   const y = points.reduce((sum, point) => sum + point[1], 0) / points.length;
@@ -100,7 +102,9 @@ function grown(points: Point[]): Point[] {
   });
 }
 
-/** How a face stands in the light, in a few steps. */
+/**
+ * The brightness of a face by its angle to the light, in a few steps; undefined if it faces away.
+ */
 function lightOn(face: Face, camera: Camera): number | undefined {
   const normal = normalOf(face.points);
   const middle = middleOf(face.points);
@@ -131,7 +135,7 @@ const boxOf = (points: Point[], margin: number): Box => {
 };
 const overlap = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3];
 
-/** The parts as they are seen, the far ones first. */
+/** Draws the parts back to front (painter's algorithm). */
 export function drawParts(parts: Part[], camera: Camera): string {
   const drawn = parts
     .flat()
@@ -141,7 +145,10 @@ export function drawParts(parts: Part[], camera: Camera): string {
   return `<g stroke-linecap="round">${svg.join('')}</g>`;
 }
 
-/** What looks the same becomes one path, unless something lies in between: that shows faster. */
+/**
+ * Merges faces of the same colour into one path, unless another colour lies between them: browsers
+ * draw fewer paths faster.
+ */
 function layered(drawn: Drawn[]): Layer[] {
   const layers: Layer[] = [];
   for (const { style, path, box } of drawn) {
@@ -168,7 +175,8 @@ function drawFace(face: Face, camera: Camera): Drawn[] {
     {
       depth: camera.depth(middleOf(face.points)) + (face.lift ?? 0),
       style: `fill="${shade(face.color, light)}"`,
-      // All turn the same way round, so that two of them leave no hole where they overlap.
+      // All outlines have the same direction: with opposite ones, overlapping faces would leave a
+      // hole.
       path: outline(grown(turnOf(points) < 0 ? points.reverse() : points)),
       box: boxOf(points, -2),
     },
@@ -181,9 +189,9 @@ const turnOf = (points: Point[]) =>
     return sum + x * nextY - nextX * y;
   }, 0);
 
-/** A stroke, and the light along it where it is thick enough. */
+/** A line, with a highlight along it if it is thick enough. */
 function drawWire(wire: Wire, camera: Camera): Drawn[] {
-  // Wires lie on top of what they touch.
+  // Lines are drawn above the faces that they touch.
   const depth =
     camera.depth(middleOf(wire.points)) + (wire.lift ?? 0) + wire.width * 1.5 + camera.reach * 0.01;
   const near = camera.distance / (camera.distance - depth);
@@ -201,7 +209,7 @@ function drawWire(wire: Wire, camera: Camera): Drawn[] {
   return [body, shine];
 }
 
-/** Where the parts keep the light off the floor, darkest where they stand. */
+/** Draws the shadow on the floor, darkest where the parts touch it. */
 export function drawShadow(
   parts: Part[],
   camera: Camera,
@@ -234,7 +242,7 @@ export function drawShadow(
   );
 }
 
-/** The outermost points, in one turning direction. */
+/** The convex hull of some points. */
 export function hull(points: Point[]): Point[] {
   const sorted = [...points].sort((a, b) => a[0] - b[0] || a[1] - b[1]);
   const half = (list: Point[]) => {

@@ -1,4 +1,4 @@
-/** What things are made in. */
+/** The colours in which gear is made, with their names in the shop. */
 export const paints = [
   { name: '주황', color: '#d9622b' },
   { name: '초록', color: '#2f7d5b' },
@@ -32,6 +32,6 @@ export const mix = (one: string, other: string, share: number): string => {
   return text(from.map((part, index) => part + ((to[index] ?? 0) - part) * share));
 };
 
-/** Above 1 towards white, below 1 towards a cool dark. */
+/** Lightens a colour if `light` is above 1, and darkens it towards a cool tone below 1. */
 export const shade = (color: string, light: number): string =>
   light > 1 ? mix(color, '#fffaf0', Math.min(1, light - 1)) : mix('#10141f', color, light);

@@ -49,7 +49,7 @@ function draw(kind: string, id: number, frame: Frame): string | undefined {
   return drawPhoto(thing, id, frame);
 }
 
-/** `width` asks for a smaller copy; nothing is known of some kinds. */
+/** `width` requests a smaller copy. Undefined for unknown kinds. */
 export function drawPicture(kind: string, id: number, width?: number): string | undefined {
   const frame = pictureSize(kind, id);
   const drawing = draw(kind, id, frame);

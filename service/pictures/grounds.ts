@@ -27,7 +27,7 @@ export const glow = (
   `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${Math.round(x)}" cy="${Math.round(y)}" r="${Math.round(radius)}"><stop stop-color="${color}" stop-opacity="${strength}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>`;
 const whole = ({ width, height }: Camera['frame']) => `M0 0H${width}V${height}H0z`;
 
-/** Where the floor ends: as far behind the thing as it is large, and far to the sides. */
+/** The back edge of the floor, in proportion to the size of the object. */
 const back = (camera: Camera) => -camera.reach * 1.7;
 const floorAt = (camera: Camera, x: number, z: number): Point =>
   camera.to([x * camera.reach, 0, z * camera.reach]);
@@ -35,7 +35,7 @@ const floorLine = (camera: Camera) => camera.to([0, 0, back(camera)])[1];
 
 const wallColors = ['#e9e2d6', '#dfe3e1', '#e6dcd3', '#d8dedb', '#e8e6e0', '#cfd6d6'];
 
-/** Light through a window, fallen on wall and floor. */
+/** Light that falls through a window onto wall and floor. */
 function windowLight(camera: Camera, random: Random): string {
   const start = random.whole(-14, 2) / 10;
   const pane = (from: number) =>
@@ -100,7 +100,7 @@ function boards(camera: Camera, random: Random, colors: string[], isAcross: bool
   );
 }
 
-/** Trees far behind, out of focus. */
+/** Blurred trees in the background. */
 function trees(camera: Camera, random: Random, horizon: number, colors: string[]): string {
   const { width } = camera.frame;
   const crowns = Array.from({ length: 26 }, (_, index) => {
@@ -116,7 +116,7 @@ function trees(camera: Camera, random: Random, horizon: number, colors: string[]
   return `${crowns.join('')}<g fill="#fff7d0" fill-opacity=".25">${lights.join('')}</g>`;
 }
 
-/** Blades, stones or flakes: short strokes that grow towards the viewer. */
+/** Grass, stones or snowflakes: short strokes that are larger near the viewer. */
 function scatter(
   camera: Camera,
   random: Random,

@@ -9,8 +9,8 @@ import { put } from './solid';
 const accents = ['#ece3cf', '#39424d', '#e0a13a', '#c8502f', '#8fb0b5'];
 
 /**
- * By the last digit of a photo's number: from in front, another side, close up, packed, from
- * behind.
+ * The view for each last digit of a photo's number: from the front, from another side, close up,
+ * packed, from behind.
  */
 const angles = [
   { turn: 0, pitch: 0 },
@@ -20,10 +20,10 @@ const angles = [
   { turn: 190, pitch: 2 },
 ];
 
-/** The name of the colour that a thing has on the photos of this occasion. */
+/** The name of the colour that an object has in the photos with this number. */
 export const paintOf = (number: number) => createRandom(number * 7_919).one(paints).name;
 
-/** Photos whose numbers differ in the last digit alone show the same thing. */
+/** Photos whose numbers differ only in the last digit show the same object. */
 function lookOf(id: number) {
   const number = Math.floor(id / 10);
   const random = createRandom(number * 7_919);
@@ -51,7 +51,7 @@ export function drawPhoto(thing: Thing, id: number, frame: Frame): string {
   );
 }
 
-/** The thing alone, in front of a round colour. */
+/** The object alone on a round background. */
 export function drawSign(thing: Thing, id: number, frame: Frame): string {
   const { look } = lookOf(id * 10);
   const parts = put(thing.build(look), { turn: thing.turn ?? 0 });

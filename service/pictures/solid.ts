@@ -1,19 +1,19 @@
-// Things are built from a few solid parts in space: x to the right, y up, z towards the viewer.
+// Objects are built from a few 3D shapes: x points to the right, y up, z to the viewer.
 
 export type Spot = readonly [x: number, y: number, z: number];
-/** `lift` lets a piece cover what it lies on, however large that is. */
+/** `lift` draws a part above the one that it lies on, even if that is larger. */
 type Lifted = { lift?: number };
 export type Face = Lifted & {
   kind: 'face';
   points: Spot[];
   color: string;
-  /** Can be seen from its front only, since it closes a body. */
+  /** Visible from its front only, because it belongs to a closed body. */
   isOuter?: boolean;
-  /** Gives light of its own. */
+  /** Emits light, so it is never shaded. */
   isLit?: boolean;
 };
 export type Wire = Lifted & { kind: 'wire'; points: Spot[]; color: string; width: number };
-/** What throws one shadow. */
+/** Faces and lines that cast one shadow together. */
 export type Part = (Face | Wire)[];
 
 export const add = (a: Spot, b: Spot): Spot => [a[0] + b[0], a[1] + b[1], a[2] + b[2]];
@@ -37,16 +37,16 @@ export const normalOf = ([a, b, c, d]: readonly Spot[]): Spot =>
 const face = (color: string, points: Spot[], isOuter = false): Face => ({
   ...{ kind: 'face', color, points, isOuter },
 });
-/** Turns the points so that the front looks away from the middle of the body. */
+/** Orders the points so that the face points away from the middle of its body. */
 const outer = (color: string, points: Spot[], from: Spot): Face => {
   const isInside = dot(normalOf(points), less(middleOf(points), from)) < 0;
   return face(color, isInside ? [...points].reverse() : points, true);
 };
 
-/** A flat piece, seen from both sides. */
+/** A flat shape, visible from both sides. */
 export const panel = (color: string, ...points: Spot[]): Part => [face(color, points)];
 
-/** Cloth or metal bent in any way: `at` gives its points from 0 to 1 in both directions. */
+/** A curved surface of cloth or metal: `at` returns its points, from 0 to 1 in both directions. */
 export function sheet(
   color: string | ((across: number, along: number) => string),
   [columns, rows]: [number, number],
@@ -64,7 +64,7 @@ export function sheet(
   return part;
 }
 
-/** A block that stands on `at`, the middle of its underside. */
+/** A cuboid; `at` is the middle of its underside. */
 export function block(color: string, [x, y, z]: Spot, [width, height, depth]: Spot): Part {
   const corner = (right: number, up: number, front: number): Spot => [
     x + ((right * 2 - 1) * width) / 2,
@@ -90,7 +90,7 @@ export function block(color: string, [x, y, z]: Spot, [width, height, depth]: Sp
   });
 }
 
-/** A flat outline in x and y with some thickness. */
+/** A flat outline in x and y, extruded by `depth`. */
 export function plate(color: string, outline: [x: number, y: number][], depth: number): Part {
   const front = outline.map(([x, y]): Spot => [x, y, depth / 2]);
   const back = outline.map(([x, y]): Spot => [x, y, -depth / 2]);
@@ -112,15 +112,15 @@ export function plate(color: string, outline: [x: number, y: number][], depth: n
 export type Ring = [at: Spot, wide: number, deep?: number];
 type LimbOptions = {
   sides?: number;
-  /** Rings in between, for a smooth run. */
+  /** The number of rings interpolated in between, for a smooth shape. */
   steps?: number;
-  /** The colour of each stretch, from 0 at the first ring to 1 at the last. */
+  /** The colour at each position, from 0 at the first ring to 1 at the last. */
   stripes?: (along: number) => string;
 };
 
 /**
- * A round body along a line of rings: sleeves, boots, sleeping bags, pots. Upright ones are `wide`
- * in x and `deep` in z; lying ones are `wide` on the ground and `deep` upwards.
+ * A round body defined by a series of rings, for sleeves, boots, sleeping bags or pots. Upright
+ * ones are `wide` in x and `deep` in z; lying ones are `wide` on the ground and `deep` upwards.
  */
 export function limb(
   color: string,
@@ -196,7 +196,7 @@ const bow = (a: number, b: number, c: number, d: number, t: number) =>
   0.5 *
   (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
 
-/** Poles, cords, seams, spokes; `width` is measured in the same unit as everything. */
+/** A line with a thickness, for poles, cords, seams or spokes. */
 export const wire = (color: string, width: number, ...points: Spot[]): Part =>
   points.slice(1).map(
     (point, index): Wire => ({
@@ -205,7 +205,7 @@ export const wire = (color: string, width: number, ...points: Spot[]): Part =>
     }),
   );
 
-/** A wire that runs through all the points without corners. */
+/** A line that curves smoothly through all the points. */
 export function cord(color: string, width: number, ...points: Spot[]): Part {
   const rings = points.map((point): Ring => [point, 1]);
   return wire(color, width, ...between(rings, 6).map(([at]) => at));
@@ -224,14 +224,14 @@ export const hoop = (color: string, width: number, at: Spot, radius: number, cor
 
 export type Move = {
   at?: Spot;
-  /** Degrees around the upright axis, then forwards, then sideways. */
+  /** Rotation in degrees: around the vertical axis, then forwards, then sideways. */
   turn?: number;
   lean?: number;
   roll?: number;
   size?: number;
 };
 
-/** The same parts somewhere else. */
+/** Moves, rotates or scales parts. */
 export function put(
   parts: Part[],
   { at = [0, 0, 0], turn = 0, lean = 0, roll = 0, size = 1 }: Move,
@@ -272,7 +272,7 @@ export const raised = (by: number, ...parts: Part[]): Part[] =>
 export const lit = (part: Part): Part =>
   part.map((piece) => (piece.kind === 'face' ? { ...piece, isLit: true } : piece));
 
-/** The other one of a pair. */
+/** The mirror image, for the other one of a pair. */
 export const mirrored = (parts: Part[]): Part[] =>
   parts.map((part) =>
     part.map((piece) => {

@@ -199,7 +199,7 @@ export function moveOrder(
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
   if ((status === 'paid' && !isCancelRefused) || status === 'completed') order.paidAt = world.now();
-  // After a refused cancellation, the time to confirm the purchase starts anew.
+  // After a refused cancellation, the time to confirm the purchase starts again.
   if (status === 'approved') order.approvedAt = world.now();
   // An accepted cancellation is dated at its request.
   const isGivenUp = tradeStatus === 0 && steps[before].product !== 0 && !isCancelRefused;

@@ -138,7 +138,7 @@ export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]
   [STORAGE_KEY_PROFILE_HAS_BANNERS]: { codec: flag },
   [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { codec: text },
   [STORAGE_KEY_IS_REAL_PAY]: { codec: mark(true) },
-  // Kept after a sign-out: the user must not pay again after signing in anew. The service shows
+  // Kept after a sign-out: the user must not pay again after signing in again. The service shows
   // these orders to their buyer only.
   [STORAGE_KEY_OPEN_ORDERS]: { codec: list('object') },
 };

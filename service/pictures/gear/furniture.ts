@@ -48,7 +48,7 @@ function table(boards: string[], legs: string, height: number, thickness: number
   ];
 }
 
-/** Something to drink on it, so that its size shows. */
+/** A cup on the table, which shows its size. */
 const cup = (color: string, at: Spot): Part[] => [
   limb(
     color,

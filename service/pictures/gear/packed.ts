@@ -1,7 +1,7 @@
 import { block, cord, limb, type Part, panel, put, raised, wire } from '../solid';
 import { DARK, type Look, WHITE } from './thing';
 
-/** What a thing is kept or sent in. */
+/** Packagings of objects. */
 const packings = {
   sack: ({ main, accent }: Look): Part[] => [
     limb(

@@ -1,18 +1,18 @@
 import type { Part } from '../solid';
 
-/** Colours that go together, chosen anew for each thing. */
+/** Matching colours, chosen for each object by its number. */
 export type Look = { main: string; accent: string; number: number };
 
 export type GroundName = 'studio' | 'wood' | 'grass' | 'deck' | 'wall' | 'sand' | 'snow' | 'stone';
 
 export type Thing = {
   build: (look: Look) => Part[];
-  /** Where such a thing is photographed. */
+  /** The backgrounds on which it can be photographed. */
   grounds: GroundName[];
-  /** Degrees from which the eye looks down, and around which the thing is turned. */
+  /** In degrees: how steeply the camera looks down, and how far the object is turned. */
   pitch?: number;
   turn?: number;
-  /** What it is kept or sent in, if one of the photos shows that. */
+  /** Its packaging, if one of the photos shows it packed. */
   packed?: 'sack' | 'box';
 };
 

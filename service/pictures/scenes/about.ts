@@ -13,7 +13,10 @@ const box = (x: number, y: number, width: number, height: number, color: string)
 const photo = (thing: Thing, id: number, x: number, y: number, width: number, height: number) =>
   `<svg x="${x}" y="${y}" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawPhoto(thing, id, { width, height })}</svg>`;
 
-/** What a shop puts below its goods: even numbers praise, odd ones measure. */
+/**
+ * A tall picture below a shop's description: even numbers advertise the product, odd ones show its
+ * measurements.
+ */
 export function drawAbout(
   thing: Thing,
   kind: GearName,

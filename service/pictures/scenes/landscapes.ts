@@ -22,7 +22,7 @@ type Scene = (stage: Stage) => void;
 const autumn = ['#d9622b', '#e39a2e', '#c23f2c', '#c98a3a', '#8a9a3c'];
 const summer = ['#5d8f4a', '#74a556', '#48793f', '#8ab565'];
 
-/** Ranges one behind the other, paler the further they are. */
+/** Several mountain ranges, paler with their distance. */
 function ranges(
   stage: Stage,
   hour: Hour,
@@ -39,7 +39,7 @@ function ranges(
   paintRidge(stage, to, 0.12, inLight(color, hour, 0.18), { foot: inLight(color, hour, 0.4) });
 }
 
-/** A rock in front to stand on. */
+/** A rock in the foreground for people to stand on. */
 function rock(stage: Stage, at: number, hour: Hour, peak = 0.5): number {
   const top = stage.y(at);
   const middle = stage.x(peak);

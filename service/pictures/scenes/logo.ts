@@ -12,7 +12,7 @@ const colors = [
   '#c0532a',
 ];
 
-/** Marks of shops, drawn within 200 by 200 around the middle. */
+/** Shop logos, drawn within 200 by 200 around the middle. */
 const marks = [
   'M-84 56L-24 -52L8 6L30 -28L86 56z',
   'M-84 34Q-56 -10 -28 34T28 34T84 34V62Q56 18 28 62T-28 62T-84 62zM-84 -20Q-56 -64 -28 -20T28 -20T84 -20V6Q56 -38 28 6T-28 6T-84 6z',

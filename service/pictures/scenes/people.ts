@@ -10,7 +10,9 @@ type Pose = {
   arms: [elbow: Joint, hand: Joint][];
 };
 
-/** Where the joints are, for somebody one unit tall who looks to the right; feet at 0. */
+/**
+ * The positions of the joints for a person of height 1 who looks to the right; the feet are at 0.
+ */
 const poses = {
   stand: {
     head: [0, 0.92],
@@ -287,7 +289,7 @@ type Options = {
   pole?: boolean;
 };
 
-/** Somebody small in the picture, standing on the point; `size` is their height in pixels. */
+/** Paints a person whose feet are at this point; `size` is the height in pixels. */
 export function paintPerson(stage: Stage, x: number, y: number, options: Options): void {
   const { pose = 'stand', size, light = 1, pack, faces = 1, lamp, pole } = options;
   const { random } = stage;

@@ -103,7 +103,7 @@ const wears: Record<string, (stage: Stage, face: Face) => void> = {
   },
 };
 
-/** Behind somebody: a wall, or the outdoors out of focus. */
+/** The background of a portrait: a wall, or blurred nature. */
 function backdrop(stage: Stage): void {
   const { random } = stage;
   if (random.chance(0.45)) {
@@ -202,7 +202,7 @@ const furs: [string, string][] = [
   ['#c97a3d', '#f9ead3'],
 ];
 
-/** Some show their dog or their cat instead. */
+/** Some members show their dog or cat instead. */
 function pet(stage: Stage): void {
   const { random, fill, line, disc } = stage;
   backdrop(stage);

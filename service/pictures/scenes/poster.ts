@@ -3,7 +3,7 @@ import { landscapes } from './landscapes';
 import type { Stage } from './stage';
 import { write } from './words';
 
-/** A scene with the words that a banner has to say by itself. */
+/** A scene with a banner's texts painted on it. */
 export function poster(stage: Stage, id: number): void {
   const { title, content, call, scene } = posters[id % posters.length] ?? posters[0];
   landscapes[scene](stage);

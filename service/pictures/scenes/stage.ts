@@ -5,8 +5,8 @@ import { mix, shade } from '../color';
 type Stops = [at: number, color: string, opacity?: number][];
 
 /**
- * A picture that is painted layer by layer, from the sky to what is nearest. With `lift` below 1
- * everything stands higher, and the ground in front of it is deeper.
+ * A picture that is painted in layers, from the sky to the foreground. With `lift` below 1 the
+ * horizon and everything on it are higher, and the foreground is deeper.
  */
 export function createStage({ width, height }: Frame, random: Random, series = 0, lift = 1) {
   const layers: string[] = [];
@@ -32,7 +32,7 @@ export function createStage({ width, height }: Frame, random: Random, series = 0
       `<path d="${path}" fill="none" stroke="${color}" stroke-width="${round(thick)}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` stroke-opacity="${opacity}"` : ''}/>`,
     );
   };
-  /** From top to bottom, or with `x2` and `y2` of its own. */
+  /** A gradient from top to bottom, or in the direction of `x2` and `y2`. */
   const fade = (stops: Stops, direction = 'x2="0" y2="1"') => {
     const id = name();
     layers.push(`<linearGradient id="${id}" ${direction}>${stopsOf(stops)}</linearGradient>`);
@@ -54,13 +54,13 @@ export function createStage({ width, height }: Frame, random: Random, series = 0
       `<circle cx="${round(x)}" cy="${round(y)}" r="${round(radius)}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`,
     );
   };
-  // What reaches the lower edge still does.
+  // The lower edge itself isn't lifted, so that the ground still reaches it.
   const y = (part: number) => round((part < 1 ? part * lift : part) * height);
   return {
     ...{ width, height, random, fill, line, fade, glow, disc, y },
-    /** Pictures of one series were taken at the same hour. */
+    /** Pictures of one series show the same hour of the day. */
     series,
-    /** From 0 to 1 across the picture and down. */
+    /** Converts a share of the width or height, from 0 to 1, to pixels. */
     x: (part: number) => round(part * width),
     band: (from: number, to: number, color: string, opacity = 1) =>
       fill(`M0 ${y(from)}H${width}V${y(to)}H0z`, color, opacity),
@@ -73,7 +73,8 @@ export type Stage = ReturnType<typeof createStage>;
 export const round = (value: number) => Math.round(value);
 
 /**
- * The light of an hour: the sky from above to the horizon, the sun, and what it does to colours.
+ * The light at an hour of the day: three colours of the sky from top to horizon, the sun's colour,
+ * the haze, and the brightness.
  */
 export type Hour = { sky: [string, string, string]; sun: string; haze: string; light: number };
 export const hours = {
@@ -151,7 +152,7 @@ export function paintClouds(
   }
 }
 
-/** The line of a mountain range, and for each top the side that lies in the shade. */
+/** A mountain range, with a shaded side for each peak. */
 export function paintRidge(
   stage: Stage,
   at: number,
@@ -280,7 +281,7 @@ export function paintTrees(
   }
 }
 
-/** Water to the lower edge, with the sky in it and glints under the sun. */
+/** Water from `at` to the lower edge, with the sky's reflection and glitter below the sun. */
 export function paintWater(stage: Stage, at: number, hour: Hour, sunX: number, to = 1): void {
   const { random, width } = stage;
   stage.band(
@@ -304,7 +305,7 @@ export function paintWater(stage: Stage, at: number, hour: Hour, sunX: number, t
   stage.line(glints, hour.sun, 6, 0.6);
 }
 
-/** A way that narrows into the distance. */
+/** A path that narrows with its distance. */
 export function paintPath(
   stage: Stage,
   from: number,
@@ -325,7 +326,7 @@ export function paintPath(
   );
 }
 
-/** Tufts that grow towards the viewer. */
+/** Tufts of grass, larger near the viewer. */
 export function paintGrass(
   stage: Stage,
   from: number,

@@ -9,7 +9,10 @@ import type { Stage } from './stage';
 
 const things = { ...tents, ...kitchen, ...water, ...bikes };
 
-/** Gear that stands in a landscape: its middle, its foot and its width as parts of the picture. */
+/**
+ * Paints a piece of gear into a landscape. Its middle, lower edge and width are shares of the
+ * picture's size.
+ */
 export function paintThing(
   stage: Stage,
   name: keyof typeof things,

@@ -8,7 +8,7 @@ type Lettering = {
   size: number;
   weight?: keyof typeof files;
   color?: string;
-  /** From one line to the next. */
+  /** Line height. */
   line?: number;
   anchor?: 'start' | 'middle' | 'end';
 };
@@ -27,8 +27,8 @@ function fontOf(weight: keyof typeof files): Font {
 const before = { start: 0, middle: 0.5, end: 1 };
 
 /**
- * Lines of text, the first one's foot at `y`. They are drawn as outlines: a picture brings no font
- * along, and not every machine has Korean letters.
+ * Writes lines of text; `y` is the baseline of the first. Letters are drawn as outlines, because an
+ * SVG contains no font and not every machine has a Korean one.
  */
 export function write(
   lines: readonly string[],

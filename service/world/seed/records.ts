@@ -12,13 +12,13 @@ const climbs = [
 /** An activity record with a distance in this range (km), or with its time alone. */
 export function recordOf(
   sport: number,
-  far: [least: number, most: number] | undefined,
+  range: [least: number, most: number] | undefined,
   random: Random,
 ): ActivityStats {
   const within = ([least, most]: readonly [number, number]) =>
     random.whole(least * 100, most * 100) / 100;
   // One decimal, as in the app's own form.
-  const distance = far ? Math.round(within(far) * 10) / 10 : 0;
+  const distance = range ? Math.round(within(range) * 10) / 10 : 0;
   const pace = within(sports[sport - 1]?.speed ?? [0, 0]);
   const seconds = distance ? Math.round((distance / pace) * 3_600) : random.whole(3_000, 9_000);
   return {

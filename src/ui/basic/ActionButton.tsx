@@ -16,9 +16,7 @@ type ActionButtonProps = {
   onPress: () => void;
   /** Black if the action is possible, else grey. */
   isReady?: boolean;
-  /**
-   * By default grey buttons are disabled; set it to false if a tap should explain what is missing.
-   */
+  /** `!isReady` by default. False if a tap on the grey button explains what is missing. */
   isDisabled?: boolean;
   /** Disabled during a request, with a loader if it takes long. */
   isBusy?: boolean;

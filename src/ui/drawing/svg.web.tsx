@@ -6,7 +6,7 @@ import type { PathProps, SvgProps } from './svg.types';
  * `overflow: visible` is safe, since no drawing exceeds its box, and saves browsers the clipping,
  * which costs as much as the drawing.
  */
-const standing = {
+const svgStyle = {
   display: 'block',
   flexShrink: 0,
   overflow: 'visible',
@@ -16,7 +16,7 @@ const standing = {
 /** Browsers render SVG elements natively. */
 export function Svg({ style, children, ...props }: SvgProps) {
   const drawing = (
-    <svg {...props} aria-hidden style={standing}>
+    <svg {...props} aria-hidden style={svgStyle}>
       {children}
     </svg>
   );

@@ -60,7 +60,7 @@ export function Image({
   const [round, setRound] = useState(0);
   const [retry] = useState(() => pictureRetry(() => setRound((last) => last + 1)));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins to count anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another address restarts the count of failures
   useEffect(() => retry.reset, [address, retry]);
 
   if (!source || address === '') return <View style={style} onLayout={onLayout} />;

@@ -33,7 +33,7 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     clearTimeout(hiding.current);
     setHasControls(true);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a touch begins the time anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a touch restarts the timer
   useEffect(() => {
     if (!hasControls || !isPlaying || isTouched) return;
     hiding.current = setTimeout(() => setHasControls(false), CONTROLS_TIME);

@@ -73,6 +73,7 @@ export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMembe
       read: (config) => getCrewsCrewidBlockedMembers(crewId, config),
       onFailure: useListFailure(),
     },
+    // This endpoint expects a page number, although later pages come from `next`.
     { page: 1 },
   );
   const release = useUnblock(blocked, {

@@ -20,7 +20,7 @@ type Product = Partial<ProductData> | undefined;
 
 const firstValue = ({ unit }: ProductOption) => unit?.options?.[0];
 
-/** Identifies an option by its unit and value, since the product may be saved anew meanwhile. */
+/** Identifies an option by its unit and value, since the product may be saved again meanwhile. */
 export const optionKey = (option: ProductOption): string =>
   `${option.unit?.id} ${firstValue(option)?.id}`;
 export const optionTitles = (option: ProductOption) => ({

@@ -5,6 +5,7 @@ type Choice = NonNullable<Unit['options']>[number];
 
 export type OptionRow = { unitId: number; title: string; value: string };
 
+// Values of `input_type`.
 const TYPED = 1;
 const SELECTED = 2;
 

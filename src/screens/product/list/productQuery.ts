@@ -5,7 +5,7 @@ import { isOutsideFilter } from '@/ui/list/useReloadOutdatedRows';
 
 export type ProductFilter = NonNullable<RouteParams[typeof SCREEN_PRODUCT]>;
 
-type Around = {
+type QueryContext = {
   activities: readonly Activity[];
   locationId: number;
   locationDistance: number;
@@ -24,21 +24,22 @@ function categoryParam(
 }
 
 /** The request parameters of a list, which reloads whenever they change. */
-export function productQuery(filter: ProductFilter, around: Around) {
+export function productQuery(filter: ProductFilter, context: QueryContext) {
   const { productBrand, activityId, productGradeId, sortingQuery, brandIdList = [] } = filter;
-  const { locationId } = around;
+  const { locationId } = context;
   const isBrandHall = productBrand === 'brand';
   return {
     page_size: PAGE_SIZE,
     area_id: isBrandHall || locationId === 0 ? '' : locationId,
     activity_id: activityId || '',
-    category_ids: categoryParam(filter, around.activities),
+    category_ids: categoryParam(filter, context.activities),
+    // The service expects it; only `area_id` narrows the area.
     is_all_area: true,
-    sort: sortingQuery || around.defaultSort,
+    sort: sortingQuery || context.defaultSort,
     brand_ids: brandIdList.join(','),
     ...(!isBrandHall && { grade_id: productGradeId || '' }),
     ...(productBrand && { is_vendor: isBrandHall }),
-    ...(locationId !== 0 && { distance: around.locationDistance }),
+    ...(locationId !== 0 && { distance: context.locationDistance }),
   };
 }
 
