@@ -98,7 +98,8 @@ export const postRecommendationsProductContent = post<{ title: string }, { conte
   paths.API_PATH_RECOMMENDATIONS_PRODUCT_CONTENT,
 );
 
-// Older endpoints, of which only the first is still in use.
+// Older endpoints, of which only the first is still in use. Despite its name, `getCrewsPopular`
+// lists products.
 
 export const postGoodsGoodsidJoinRoom = postEmpty<ByProduct, Wrapped<{ id: number }>>(
   paths.API_PATH_GOODS_GOODSID_JOIN_ROOM,

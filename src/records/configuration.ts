@@ -82,9 +82,14 @@ export type RemoteConfig = {
   /** JPEG quality in percent by file size, and video Mbit/s by resolution. */
   uploadImageQuality?: Record<string, number>;
   uploadVideoQuality?: Record<string, number>;
+  // A/B tests: 0 or 1 selects a variant.
+  /** 1: a bright sign-in screen, and the community reopens with its map if that was shown last. */
   abTestType: number;
+  /** 1: new members choose an activity, and the app then opens with its products. */
   abTestTypeActivity: number;
+  /** 1: products are sorted by recommendation unless the user chooses otherwise. */
   abTestTypeFilter: number;
+  /** 0: the form for a product asks for brand and options. */
   abTestTypeUploadOption: number;
   config?: unknown;
 };

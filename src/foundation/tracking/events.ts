@@ -10,6 +10,7 @@ type Review = Product & {
   type: 'seller' | 'buyer';
   title: string;
 };
+/** `room_id` is the crew chat's `id` here, not its `room_id`. */
 type CrewRoom = { crew_id: number; room_id: number };
 type BannerSeen = { type: 'top' | 'popup' | 'profile'; title: string };
 type CommentKind = { type: 'comment' | 'recomment' };

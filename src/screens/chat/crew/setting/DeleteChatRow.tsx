@@ -12,24 +12,23 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Deletes the chat after a confirmation, and closes its settings and the chat itself. */
-export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
+export function DeleteChatRow({ crewId, crewChatId }: { crewId: number; crewChatId: number }) {
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const requests = useRequest('deleteCrewsCrewidCrewchatsCrewchatid', 'write');
   const [isAsking, setIsAsking] = useState(false);
 
   async function remove(): Promise<void> {
-    const { crew_id, room_id } = place;
     try {
       const answer = await requests.run(
-        (config) => acceptMissing(deleteCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, config)),
+        (config) => acceptMissing(deleteCrewsCrewidCrewchatsCrewchatid(crewId, crewChatId, config)),
         { expects: 204 },
       );
       if (answer?.status !== 204) return;
     } catch (error) {
       return failureToast(toast, error);
     }
-    trackEvent('delete_crew_chat', place);
+    trackEvent('delete_crew_chat', { crew_id: crewId, room_id: crewChatId });
     toast.show('crewChatDeleted');
     leaveThis(() => leave(2));
   }

@@ -40,11 +40,11 @@ export const MessageDetailCrewChatSettingScreen = observer(
     const [welcome = welcome_message, setWelcome] = useState<string>();
     const edited = withTexts(chat, { title, welcome });
 
-    const place = { crew_id: chat.crew?.id ?? -1, room_id: chat.id ?? -1 };
+    const ids = { crewId: chat.crew?.id ?? -1, crewChatId: chat.id ?? -1 };
 
     const { isSaving, isOn, save, turn } = useSettingsSaving({
       settings,
-      place,
+      ...ids,
       onSaved: applyChange,
     });
     const finish = async () => {
@@ -52,7 +52,9 @@ export const MessageDetailCrewChatSettingScreen = observer(
     };
     const hasTyped = useRef(false);
     const typeWelcome = () => {
-      if (!hasTyped.current) trackEvent('welcome_message', place);
+      if (!hasTyped.current) {
+        trackEvent('welcome_message', { crew_id: ids.crewId, room_id: ids.crewChatId });
+      }
       hasTyped.current = true;
     };
 
@@ -122,7 +124,7 @@ export const MessageDetailCrewChatSettingScreen = observer(
                 maxLength={MAX_LENGTH_CREW_CHAT_WELCOME}
               />
             </View>
-            <DeleteChatRow {...place} />
+            <DeleteChatRow {...ids} />
           </MenuSection>
         </ScrolledContent>
       </ScrolledPage>

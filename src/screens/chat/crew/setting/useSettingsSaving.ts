@@ -13,13 +13,18 @@ type Permission = 'is_owner_only' | 'is_private';
 
 type SettingsSavingOptions = {
   settings: CrewChatBody;
-  place: { crew_id: number; room_id: number };
+  crewId: number;
+  crewChatId: number;
   onSaved: (change: Change) => void;
 };
 
 /** Saves a chat's settings, one change after the other. Read it in an observer. */
-export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOptions) {
-  const { crew_id, room_id } = place;
+export function useSettingsSaving({
+  settings,
+  crewId,
+  crewChatId,
+  onSaved,
+}: SettingsSavingOptions) {
   const toast = useToast();
   const requests = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
   const [toggles] = useState(() => createOptimisticToggles<Permission>());
@@ -31,7 +36,7 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
     // The service expects all settings together.
     const put: Send<unknown> = ({ cancelToken }) => {
       const body = { ...saved.current, ...change };
-      return putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken);
+      return putCrewsCrewidCrewchatsCrewchatid(crewId, crewChatId, body, cancelToken);
     };
     const apply = () => {
       saved.current = { ...saved.current, ...change };
@@ -63,7 +68,8 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
       trackEvent('crewchat_permission', {
         type: saved.current.is_owner_only ? 'only' : 'all',
         private: saved.current.is_private ? 'true' : 'false',
-        ...place,
+        crew_id: crewId,
+        room_id: crewChatId,
       });
     },
   };
