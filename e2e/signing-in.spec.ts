@@ -385,6 +385,7 @@ test('a wrong code and an expired code are refused', async ({ app, page, service
 
   // A new code is accepted.
   await page.getByRole('button', { name: '인증 문자 받기' }).click();
+  await expect(page.getByRole('button', { name: '인증 문자 다시 받기' })).toBeVisible();
   await expect(page.getByPlaceholder('인증 번호를 입력해주세요')).toHaveValue('');
   await confirmCode(page, service.code(Number(phone)));
   await expect(control(page, '홈', 'tab')).toBeVisible();

@@ -67,17 +67,16 @@ test('an invalid record breaks only its own tab, which can be retried', async ({
 }) => {
   app.allowErrors();
   const broken = { results: [{ id: 1, title: { no: 'text' } }], next: null };
-  service.next('GET /v3/stores/products', { status: 200, body: broken });
+  service.next('GET /v3/home-modules/recent-viewed-products', { status: 200, body: broken });
   await app.openAs();
-  await press(page, '스토어', 'tab');
   const again = page.getByRole('button', { name: '다시 시도하기' });
   await expect(again).toBeVisible();
   await app.screenshot('screen-broken');
-  await press(page, '홈', 'tab');
-  await expect(page.getByTestId('home')).toBeVisible();
   await press(page, '스토어', 'tab');
-  await again.click();
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
+  await press(page, '홈', 'tab');
+  await again.click();
+  await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
 });
 
 test('an outdated version only shows the notice to update', async ({ app, page, service }) => {
