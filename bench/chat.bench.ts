@@ -1,7 +1,7 @@
 // Scrolling a chat of 2,000 messages, compared with a bare list of the same library; and how soon a
 // new message appears: after sending one, and after the service reports one.
 import type { Page } from '@playwright/test';
-import { say } from '../service/world/talk';
+import { addMessage } from '../service/world/rooms';
 import type { Room } from '../service/world/types';
 import { measure } from './lib/browser';
 import { flick, openChat, serveChat } from './lib/chat';
@@ -68,7 +68,7 @@ measure(async (onPhone, service) => {
         const answer = `답장 ${Date.now()}`;
         const shown = timeOfText(page, answer);
         const start = Date.now();
-        say(service.world, room, { type: 'chat_message', message: answer, writerId });
+        addMessage(service.world, room, { type: 'chat_message', message: answer, writerId });
         return {
           [FLICK]: scroll,
           [SEND]: send,

@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
-import { roomAbout, say } from '../service/world/talk';
+import { addMessage, roomAbout } from '../service/world/rooms';
 import type { Product, Room } from '../service/world/types';
 import { bubble, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
@@ -23,7 +23,7 @@ function quoteOldMessage({ world }: Service) {
   if (quoted) quoted.message = '예전에 드린 말씀이에요';
   const writerId = [...room.members].find((id) => id !== ME);
   const words = { type: 'chat_message', message: '이 말씀 기억하세요?', writerId } as const;
-  say(world, room, { ...words, parentId: quoted?.id });
+  addMessage(world, room, { ...words, parentId: quoted?.id });
 }
 
 test('jumping to either end of a chat loads the next page there', async ({
@@ -149,7 +149,7 @@ test('messages that failed to load can be reloaded, also when a new message has 
   service.next(MESSAGES, { status: 500 });
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   await expect(again).toBeVisible();
-  say(service.world, room, { type: 'chat_message', message: '계세요?', writerId });
+  addMessage(service.world, room, { type: 'chat_message', message: '계세요?', writerId });
   await expect(bubble(page, '계세요?')).toBeVisible();
   await expect(page.getByText('실패하였습니다')).toBeHidden();
   await app.screenshot('chat-not-loaded');
@@ -281,7 +281,7 @@ test('with a screen reader and a keyboard, each message names its sender and its
   await expect.poll(() => room.messages.at(-1)?.message).toBe('몇 시가 좋으세요?');
   // The second message of a group shows no name on the screen.
   for (const message of ['일곱 시요', '아니면 여덟 시요']) {
-    say(world, room, { type: 'chat_message', message, writerId: other });
+    addMessage(world, room, { type: 'chat_message', message, writerId: other });
   }
   const name = nameOf(service, other);
   for (const words of ['나 몇 시가 좋으세요?', `${name} 일곱 시요`, `${name} 아니면 여덟 시요`]) {

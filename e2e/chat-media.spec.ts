@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { say } from '../service/world/talk';
+import { addMessage } from '../service/world/rooms';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
@@ -101,7 +101,11 @@ test('messages sent during a photo upload appear above the photos', async ({
   await sendMessage(page, '잘 보이시나요?');
   await expect(bubble(page, '잘 보이시나요?')).toBeInViewport({ ratio: 1 });
   const writerId = sellerOf(service);
-  say(service.world, roomOf(service), { type: 'chat_message', message: '아직이요', writerId });
+  addMessage(service.world, roomOf(service), {
+    type: 'chat_message',
+    message: '아직이요',
+    writerId,
+  });
   await expect(bubble(page, '아직이요')).toBeInViewport({ ratio: 1 });
   await service.release();
 });
@@ -138,7 +142,7 @@ test('a photo that failed to send stays visible while new messages arrive', asyn
   const resend = page.getByRole('button', { name: '다시 보내기' });
   await expect(resend).toBeInViewport({ ratio: 1 });
   const receiveMessage = async (message: string) => {
-    say(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
     await expect(bubble(page, message)).toBeInViewport({ ratio: 1 });
   };
   for (const message of ['사진도 있나요?', '기다릴게요']) {
@@ -158,7 +162,7 @@ test('own new photos are fully visible after scrolling back from older messages'
   await page.setViewportSize({ width: 360, height: 460 });
   const writerId = sellerOf(service);
   const receiveMessage = (message: string) =>
-    say(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
   for (let line = 0; line < 15; line += 1) receiveMessage(`${line}번째 줄`);
   const received: string[] = [];
   page.on('websocket', (socket) =>
@@ -264,7 +268,7 @@ test('a photo that is open full screen stays the same while new messages arrive'
   service,
 }) => {
   const send = (kind: string) =>
-    say(service.world, roomOf(service), {
+    addMessage(service.world, roomOf(service), {
       type: 'chat_image',
       message: '사진을 보냈어요',
       writerId: sellerOf(service),
@@ -291,7 +295,7 @@ test('replying to photos takes text only, and photos attached before are kept fo
 }) => {
   const room = roomOf(service);
   const url = `${service.origin}/pictures/tent-3.JPEG`;
-  const photos = say(service.world, room, {
+  const photos = addMessage(service.world, room, {
     type: 'chat_image',
     message: '사진을 보냈어요',
     writerId: sellerOf(service),
@@ -363,7 +367,7 @@ test('buyer and seller each see their own cards for every step of a trade', asyn
   await expect(inRoom(other).getByText(settlement)).toBeVisible();
   await expect(inRoom(page).getByText(settlement)).toHaveCount(0);
   const reviewer = { id: BUYER, nickname: nameOf(service, BUYER) };
-  say(world, room, {
+  addMessage(world, room, {
     type: 'chat_system_message_review_product_created',
     writerId: BUYER,
     review: { id: 1, rating: 5, reviewer },
@@ -405,7 +409,7 @@ test('the seller chooses the buyer among all members who wrote about the product
 
   // Meanwhile new messages arrive, and the list is sorted differently after a refresh.
   const [first] = roomsAbout(product);
-  if (first) say(world, first, { type: 'chat_message', message: '저요!', writerId: 2 });
+  if (first) addMessage(world, first, { type: 'chat_message', message: '저요!', writerId: 2 });
   world.rooms.reverse();
   await app.pull(people.first());
   await expect(people.first()).not.toHaveAccessibleName(new RegExp(`^${name}, `));

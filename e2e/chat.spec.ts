@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { say } from '../service/world/talk';
+import { addMessage } from '../service/world/rooms';
 import type { Room } from '../service/world/types';
 import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
@@ -92,7 +92,7 @@ test('a buyer and a seller chat, and the seller marks the product as reserved an
   await expect(list.first()).toHaveAccessibleName(new RegExp(`^${nameOf(service, seller)}, `));
   const third = service.world.rooms[2] as Room;
   const writerId = [...third.members].find((id) => id !== BUYER);
-  say(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
+  addMessage(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
   await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
   await app.screenshot('chat-rooms');
 });
@@ -107,7 +107,7 @@ test('messages that arrive while the chat is not visible stay unread until it is
   const isRead = () => room.read.get(BUYER) === room.messages.at(-1)?.id;
   const expectUnread = async (message: string) => {
     await expect.poll(isThere).toBe(false);
-    say(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service) });
+    addMessage(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service) });
     expect(isRead()).toBe(false);
   };
   await app.openAs(BUYER);
@@ -180,7 +180,7 @@ test('new messages do not move the list while older messages are read', async ({
   const seller = sellerOf(service);
   const quoted = room.messages[4];
   const receiveMessage = (message: string, parentId?: number) =>
-    say(service.world, room, { type: 'chat_message', message, writerId: seller, parentId });
+    addMessage(service.world, room, { type: 'chat_message', message, writerId: seller, parentId });
   if (quoted) quoted.message = '처음에 드린 말씀이에요';
   receiveMessage('이 말씀 기억하세요?', quoted?.id);
   await app.openAs(BUYER);
@@ -211,7 +211,7 @@ test('near the end of a chat, opening and closing the keyboard keeps the same me
 }) => {
   const writerId = sellerOf(service);
   for (let line = 1; line <= 30; line += 1) {
-    say(service.world, roomOf(service), {
+    addMessage(service.world, roomOf(service), {
       type: 'chat_message',
       message: `${line}번째 줄`,
       writerId,
@@ -245,7 +245,11 @@ test('a new message does not move the list of chats unless it is scrolled to the
     ({ members, messages }) => members.has(BUYER) && messages.length > 0,
   ) as [Room, ...Room[]];
   const receiveMessage = (room: Room, message: string) =>
-    say(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service, room) });
+    addMessage(service.world, room, {
+      type: 'chat_message',
+      message,
+      writerId: sellerOf(service, room),
+    });
   for (const [index, room] of others.slice(0, 15).entries()) receiveMessage(room, `${index}번째`);
   const chat = (text = '') => page.getByRole('button', { name: new RegExp(`, ${text}`) });
   await app.openAs(BUYER);
@@ -364,8 +368,8 @@ test('a chat with every kind of trade notice shows the date and its warnings', a
   const room = service.world.rooms.find(({ id }) => id === 5_000) as Room;
   const seller = [...room.members].find((id) => id !== BUYER) as number;
   // This message type has no row, and it is the first of the day: the date must still appear.
-  say(service.world, room, { type: 'chat_system_message_order_cancelled' });
-  say(service.world, room, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
+  addMessage(service.world, room, { type: 'chat_system_message_order_cancelled' });
+  addMessage(service.world, room, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
   await app.openAs(BUYER);
   await messagesTab(page).click();
   await page

@@ -1,6 +1,6 @@
 import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { say } from '../service/world/talk';
+import { addMessage } from '../service/world/rooms';
 import type { Crew, CrewChat, Room } from '../service/world/types';
 import { bubble, dismissPinHint, longPress, messageInput, nameOf, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
@@ -182,7 +182,7 @@ test('changes by the owner of a crew chat are shown on all phones at once', asyn
   const member = otherIn(service, OWN);
   const other = await inChat(browser, service, member, OWN);
   await expect(messageInput(other)).toBeEditable();
-  say(service.world, roomOf(service, OWN), {
+  addMessage(service.world, roomOf(service, OWN), {
     type: 'chat_welcome_message',
     message: '어서 오세요',
     writerId: 1,

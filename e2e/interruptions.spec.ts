@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { roomAbout } from '../service/world/talk';
+import { roomAbout } from '../service/world/rooms';
 import type { Product } from '../service/world/types';
 import {
   acceptTerms,

@@ -20,7 +20,7 @@ import type {
 } from '../src/records';
 import { type Service, startService } from './testing';
 import { quickMessages } from './world/configuration';
-import { roomAbout, say } from './world/talk';
+import { addMessage, roomAbout } from './world/rooms';
 import { draftOrder, moveOrder } from './world/trade';
 import type { Product, StoredOrder } from './world/types';
 
@@ -631,7 +631,7 @@ it("shows messages about the payout to the seller only, and system messages don'
     const { body } = await as(member)<{ data: ChatRoom }>(`GET /v3/chats/chatrooms/${room.id}`);
     return [body.data.unread_message_count, body.data.last_chat?.type];
   };
-  say(world, room, { type: 'chat_message', message: '깎아 주실 수 있나요?', writerId: 1 });
+  addMessage(world, room, { type: 'chat_message', message: '깎아 주실 수 있나요?', writerId: 1 });
   const reserve = (status: number) =>
     as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status, user_id: 1 });
   await reserve(1);
@@ -953,7 +953,7 @@ it("marks messages as read while any of a member's phones shows the chat", async
     await vi.waitFor(() => expect(frames).not.toEqual([]));
   };
   const waiting = async () => {
-    say(service.world, room, { type: 'chat_message', message: '네!', writerId: partner });
+    addMessage(service.world, room, { type: 'chat_message', message: '네!', writerId: partner });
     const { body } = await as(1)<{ data: ChatRoom }>(`GET /v3/chats/chatrooms/${room.id}`);
     return body.data.unread_message_count;
   };

@@ -1,7 +1,7 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { ClientFrame, ServerFrame } from '../src/records';
 import { toText } from './core/answers';
-import { showRoom } from './world/talk';
+import { showRoom } from './world/rooms';
 import type { Room } from './world/types';
 import type { World } from './world/world';
 

@@ -5,8 +5,8 @@ import { matchesKeyword } from '../core/text';
 import { mediasOf } from '../world/media';
 import { mayEnter } from '../world/membership';
 import { byId, remove } from '../world/records';
+import { addMessage, isInRoom, leaveRoom, showRoom } from '../world/rooms';
 import { simulateAnswer } from '../world/simulatedPartner';
-import { isInRoom, leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
 import { isFor } from '../world/visibility';
 
@@ -96,7 +96,7 @@ export const chats: Routes = {
     const body = readBody<ChatMessageBody>('message_type');
     const { block_status = 0, crewchat } = call.views.room(room);
     if (block_status > 0 || (crewchat?.is_owner_only && !crewchat.is_owner)) refuse(403);
-    const message = say(world, room, {
+    const message = addMessage(world, room, {
       type: body.message_type,
       message: body.message,
       writerId: me.id,
@@ -114,7 +114,7 @@ export const chats: Routes = {
   },
   'POST /v1/rooms/:roomId/messages/:messageId/pin': (call) => {
     setPinned(call, true);
-    say(call.world, roomOf(call), {
+    addMessage(call.world, roomOf(call), {
       type: 'chat_system_message_pin_message',
       message: `${call.me.info.nickname}님이 메시지를 고정했어요`,
       by: call.me.id,
@@ -142,7 +142,7 @@ export const chats: Routes = {
     else if (is_fraud) {
       const room = byId(world.rooms, search.room_id);
       const partnerId = [...room.members].find((id) => id !== me.id);
-      say(world, room, { type: 'chat_system_message_fraud_detection', onlyFor: partnerId });
+      addMessage(world, room, { type: 'chat_system_message_fraud_detection', onlyFor: partnerId });
     }
     return { is_fraud };
   },

@@ -4,7 +4,7 @@ import type { Call, Routes } from '../core/call';
 import { mayEnter, removeFromChat } from '../world/membership';
 import { notify } from '../world/notifications';
 import { byId, remove } from '../world/records';
-import { leaveRoom, openRoom, say, showRoom } from '../world/talk';
+import { addMessage, leaveRoom, openRoom, showRoom } from '../world/rooms';
 import type { CrewChat, Room } from '../world/types';
 import { crewOf, invitableUsers, invite, memberPage, requireOwner, setQuiet } from './crews';
 
@@ -35,7 +35,7 @@ function openChat(call: Call): CrewChat {
   };
   world.crewChats.push(chat);
   const message = `'${body.title}' 채팅방이 열렸어요`;
-  say(world, room, { type: 'chat_system_message_crewchat_new', message, by: me.id });
+  addMessage(world, room, { type: 'chat_system_message_crewchat_new', message, by: me.id });
   return chat;
 }
 
@@ -52,7 +52,7 @@ function enterChat(call: Call): CrewChat {
   me.info.crew_policy_agreed = true;
   room.members.add(me.id);
   room.read.set(me.id, room.messages.at(-1)?.id ?? 0);
-  say(world, room, {
+  addMessage(world, room, {
     type: 'chat_system_message_crewchat_join_member',
     message: `${me.info.nickname}님이 들어왔어요`,
     by: me.id,
@@ -60,7 +60,7 @@ function enterChat(call: Call): CrewChat {
   if (chat.welcome_message) {
     const { welcome_message: message, ownerId: writerId } = chat;
     // The welcome message is sent in the owner's name.
-    say(world, room, { type: 'chat_welcome_message', message, writerId, by: me.id });
+    addMessage(world, room, { type: 'chat_welcome_message', message, writerId, by: me.id });
   }
   return chat;
 }

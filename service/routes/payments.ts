@@ -13,8 +13,8 @@ import { appConfig } from '../world/configuration';
 import { mediasOf } from '../world/media';
 import { amountsOf, argsOf, buyerFee } from '../world/orders';
 import { byId, remove } from '../world/records';
+import { addMessage, roomAbout } from '../world/rooms';
 import { simulateCancellation, simulateDelivery, simulateDeposit } from '../world/simulatedPartner';
-import { roomAbout, say } from '../world/talk';
 import {
   acceptCancellation,
   checkGoods,
@@ -310,7 +310,7 @@ export const payments: Routes = {
       orderNumber: order.order_number,
     };
     world.reviews.push(review);
-    say(world, roomAbout(world, product, order.buyerId), {
+    addMessage(world, roomAbout(world, product, order.buyerId), {
       type: 'chat_system_message_review_product_created',
       writerId: me.id,
       review: views.review(review),

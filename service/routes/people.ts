@@ -3,7 +3,7 @@ import type { Call, Route, Routes } from '../core/call';
 import { matchesKeyword } from '../core/text';
 import { notify } from '../world/notifications';
 import { areRelated, byId, mark } from '../world/records';
-import { showRoom } from '../world/talk';
+import { showRoom } from '../world/rooms';
 import { sports } from '../world/texts/sports';
 import type {
   Crew,

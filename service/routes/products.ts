@@ -7,8 +7,8 @@ import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/notifications';
 import { isByHand, isComplete, isRunning, isStanding } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
+import { addMessage, roomAbout, showRoom, showRoomsAbout } from '../world/rooms';
 import { simulateAnswer } from '../world/simulatedPartner';
-import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
 import {
@@ -285,7 +285,7 @@ export const products: Routes = {
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
     if (status === 0 && last?.order_status === 'reserved') {
-      say(world, roomAbout(world, product, last.buyerId), {
+      addMessage(world, roomAbout(world, product, last.buyerId), {
         type: 'chat_system_message_selling_status',
         message: '판매자가 이 상품을 다시 판매중으로 바꿨어요',
         product: { status },
@@ -345,7 +345,7 @@ export const products: Routes = {
     if (isBlockedBetween(me, world.member(product.sellerId))) refuse(403);
     const room = roomOf(call, product);
     const { message } = byId(quickMessages, call.params.quickmessageId);
-    say(world, room, { type: 'chat_message', message, writerId: me.id });
+    addMessage(world, room, { type: 'chat_message', message, writerId: me.id });
     if (world.hasPartners) simulateAnswer(world, room, me.id);
     return { room_id: room.id };
   },

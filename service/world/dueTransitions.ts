@@ -1,5 +1,5 @@
 import { argsOf } from './orders';
-import { roomAbout, say } from './talk';
+import { addMessage, roomAbout } from './rooms';
 import { acceptCancellation, moveOrder, productOf } from './trade';
 import type { StoredOrder } from './types';
 import type { World } from './world';
@@ -11,7 +11,7 @@ function announceConfirmation(world: World, order: StoredOrder): void {
   order.announcedAt = world.now();
   const product = productOf(world, order);
   if (!product) return;
-  say(world, roomAbout(world, product, order.buyerId), {
+  addMessage(world, roomAbout(world, product, order.buyerId), {
     type: 'chat_system_message_order_to_be_confirmed',
     message: '',
     args: argsOf(world.members, order),

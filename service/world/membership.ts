@@ -1,5 +1,5 @@
 import { byId, remove } from './records';
-import { leaveRoom, showRoom } from './talk';
+import { leaveRoom, showRoom } from './rooms';
 import type { Crew, CrewChat } from './types';
 import type { World } from './world';
 

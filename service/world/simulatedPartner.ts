@@ -1,4 +1,4 @@
-import { roomAbout, say } from './talk';
+import { addMessage, roomAbout } from './rooms';
 import { acceptCancellation, moveOrder } from './trade';
 import type { Room, StoredOrder } from './types';
 import type { World } from './world';
@@ -33,7 +33,7 @@ export function simulateAnswer(world: World, room: Room, writerId: number): void
     // Answers only the last of several messages in a row.
     if (lastSaid()?.id !== asked) return;
     const [, answer = '네, 좋아요!'] = answers.find(([words]) => words.test(message)) ?? [];
-    say(world, room, { type: 'chat_message', message: answer, writerId: partnerId });
+    addMessage(world, room, { type: 'chat_message', message: answer, writerId: partnerId });
   }, READING_TIME + TYPING_TIME);
 }
 
@@ -59,7 +59,7 @@ export function simulateDelivery(world: World, order: StoredOrder): void {
       : '결제 확인했어요! 언제 어디서 뵐까요?';
     if (product) {
       const room = roomAbout(world, product, order.buyerId);
-      say(world, room, { type: 'chat_message', message, writerId: order.sellerId });
+      addMessage(world, room, { type: 'chat_message', message, writerId: order.sellerId });
     }
   });
 }

@@ -13,7 +13,7 @@ import {
   steps,
 } from './orders';
 import { byId } from './records';
-import { roomAbout, say, showRoomsAbout } from './talk';
+import { addMessage, roomAbout, showRoomsAbout } from './rooms';
 import type { Member, Product, StoredOrder } from './types';
 import { isBlockedBetween } from './visibility';
 import type { World } from './world';
@@ -229,7 +229,7 @@ export function moveOrder(
   }
   const { isForSeller } = steps[status];
   const send = (type: SystemMessageType, onlyFor = isForSeller ? order.sellerId : undefined) =>
-    say(world, roomAbout(world, product, order.buyerId), {
+    addMessage(world, roomAbout(world, product, order.buyerId), {
       type,
       message: steps[status].text ?? '',
       product: { status: product.status },

@@ -8,7 +8,7 @@ import * as tracking from '@/foundation/tracking/tracking';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, ProductData, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
-import { isInRoom, leaveRoom, openRoom, say } from '../../service/world/talk';
+import { addMessage, isInRoom, leaveRoom, openRoom } from '../../service/world/rooms';
 import type { Product, Room, StoredOrder } from '../../service/world/types';
 import { signedInStore } from '../../test/signedInStore';
 import type { SendingChat } from './message/messages';
@@ -70,7 +70,12 @@ const heard = (id: number) =>
     10_000,
   );
 async function hear(message: string, writerId = partner(), parentId?: number): Promise<number> {
-  const { id } = say(service.world, there(), { type: 'chat_message', message, writerId, parentId });
+  const { id } = addMessage(service.world, there(), {
+    type: 'chat_message',
+    message,
+    writerId,
+    parentId,
+  });
   await heard(id);
   return id;
 }
@@ -92,7 +97,7 @@ describe('the list of rooms', () => {
     // One room opens and another one is closed.
     const room = openRoom(service.world, { productId: there().productId }, [ME, 7]);
     const words = { type: 'chat_message', message: '안녕하세요', writerId: 7 } as const;
-    await heard(say(service.world, room, words).id);
+    await heard(addMessage(service.world, room, words).id);
     leaveRoom(service.world, there(gone?.id), ME);
     await vi.waitFor(() => expect(ids(store.messageRoomList)).not.toContain(gone?.id), 10_000);
 
@@ -201,7 +206,7 @@ describe('the list of rooms', () => {
     ) as StoredOrder;
     const room = service.world.rooms.find(({ productId }) => productId === order.productId) as Room;
     const message = '잘 받았어요';
-    say(service.world, room, { type: 'chat_message', message, writerId: order.buyerId });
+    addMessage(service.world, room, { type: 'chat_message', message, writerId: order.buyerId });
     await vi.waitFor(() =>
       expect(store.messageRoomList.map(({ last_chat }) => last_chat?.message)).toContain(message),
     );
@@ -210,7 +215,7 @@ describe('the list of rooms', () => {
     service.moveOrder(order.order_number, 'confirmed');
     await vi.waitFor(() => expect(created.mock.calls).toEqual([['order']]));
     const type = 'chat_system_message_review_product_created';
-    say(service.world, room, { type, writerId: order.buyerId });
+    addMessage(service.world, room, { type, writerId: order.buyerId });
     await vi.waitFor(() => expect(created.mock.calls).toEqual([['order'], ['review']]));
 
     // While the socket is closed, somebody else buys the product.
@@ -358,12 +363,16 @@ describe('the messages of a room', () => {
       service.sockets.hold();
       const writerId = partner();
       for (let each = 0; each < missed; each += 1) {
-        say(service.world, there(), { type: 'chat_message', message: `${each}`, writerId });
+        addMessage(service.world, there(), { type: 'chat_message', message: `${each}`, writerId });
       }
       service.sockets.close();
       store.setWebSocketReadyState(1);
       // This one is delivered, which doesn't prove that earlier ones were.
-      const last = say(service.world, there(), { type: 'chat_message', message: '?', writerId });
+      const last = addMessage(service.world, there(), {
+        type: 'chat_message',
+        message: '?',
+        writerId,
+      });
       store.setMessageDetailChat(ROOM, { ...last, room_id: ROOM });
       await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
       expect(shown()).toEqual(said().slice(0, count));
@@ -510,7 +519,7 @@ describe('sending', () => {
     service.next(SEND, { status: 403 });
     write('아니요');
     await vi.waitFor(() => expect(states()).toEqual(['아니요 failed', '네 failed']), 10_000);
-    say(service.world, there(), { type: 'chat_message', message: '아니요', writerId: ME });
+    addMessage(service.world, there(), { type: 'chat_message', message: '아니요', writerId: ME });
     await openRoomOnScreen();
     expect(states()).toEqual(['아니요 failed']);
     expect(shown()).toEqual(said().slice(0, 5));
@@ -541,7 +550,11 @@ describe('sending', () => {
     const id = write('네');
     await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
     for (let each = 0; each < others; each += 1) {
-      say(service.world, there(), { type: 'chat_message', message: '?', writerId: partner() });
+      addMessage(service.world, there(), {
+        type: 'chat_message',
+        message: '?',
+        writerId: partner(),
+      });
     }
     // The outcome is still unknown.
     service.next(MESSAGES, { drop: true });

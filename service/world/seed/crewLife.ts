@@ -3,7 +3,12 @@ import { byId } from '../records';
 import type { Crew, CrewChat, Member, Message, Room } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
-import { createMessageWriter, type MessageDraft, type NextTalk, takeTurns } from './messages';
+import {
+  createMessageWriter,
+  type MessageDraft,
+  type NextConversation,
+  takeTurns,
+} from './messages';
 
 const HOUR = 3_600_000;
 /** Higher than the ids of all other chats, rooms and messages, and lower than those of new ones. */
@@ -45,7 +50,7 @@ export function seedCrewLife(
   crews: Crew[],
   newcomers: Member[],
   { rooms, crewChats }: { rooms: Room[]; crewChats: CrewChat[] },
-  nextTalk: NextTalk,
+  nextConversation: NextConversation,
   origin: string,
 ): void {
   const { now } = chance;
@@ -69,7 +74,7 @@ export function seedCrewLife(
     const { crewId, title, isPrivate = false, isInvited, inside = () => true, daysAgo } = plan;
     const { members, ownerId, activity } = byId(crews, crewId);
     const people = [...members].filter(inside);
-    const texts = nextTalk(activity?.name, plan.length);
+    const texts = nextConversation(activity?.name, plan.length);
     const words = takeTurns(texts, people.slice(0, 30));
     const messages = writeMessages([opening(title), ...words], now - daysAgo * DAY);
     const [id, roomId] = [FIRST.chat + index, FIRST.room + index];

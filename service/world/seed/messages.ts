@@ -1,5 +1,5 @@
 import { koreanTime } from '../../core/clock';
-import { crewTalks } from '../texts/talk';
+import { crewConversations } from '../texts/conversations';
 import type { Message } from '../types';
 
 const MINUTE = 60_000;
@@ -33,16 +33,16 @@ export const takeTurns = (
  * Returns a function that gives the texts of a crew's chat: the activity's next conversation, after
  * `length` older lines in all.
  */
-export function createTalks() {
+export function createConversations() {
   const turns = new Map<string, number>();
   return (activity = '', length = 0): string[] => {
-    const talks = crewTalks[activity] ?? [];
+    const conversations = crewConversations[activity] ?? [];
     const turn = turns.get(activity) ?? 0;
     turns.set(activity, turn + 1);
-    const last = talks[turn % talks.length] ?? [];
-    const all = talks.flat();
+    const last = conversations[turn % conversations.length] ?? [];
+    const all = conversations.flat();
     const before = Array.from({ length: Math.max(0, length - last.length) });
     return [...before.map((_, index) => all[index % all.length] ?? ''), ...last];
   };
 }
-export type NextTalk = ReturnType<typeof createTalks>;
+export type NextConversation = ReturnType<typeof createConversations>;

@@ -1,10 +1,10 @@
 import { argsOf, steps } from '../orders';
 import { byId } from '../records';
-import { tradeTalks } from '../texts/talk';
+import { tradeConversations } from '../texts/conversations';
 import type { Crew, CrewChat, Member, Message, Product, Room, StoredOrder } from '../types';
 import type { Chance } from './chance';
 import { DEMO_ID } from './members';
-import { createMessageWriter, type NextTalk, takeTurns } from './messages';
+import { createMessageWriter, type NextConversation, takeTurns } from './messages';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -25,7 +25,7 @@ export function seedRooms(
   products: Product[],
   crews: Crew[],
   orders: StoredOrder[],
-  nextTalk: NextTalk,
+  nextConversation: NextConversation,
 ) {
   const { now } = chance;
   const writeMessages = createMessageWriter(0, 7);
@@ -48,7 +48,7 @@ export function seedRooms(
     const end = order ? lastStep(order) : now - index * 5 * HOUR - 3 * MINUTE;
     const texts = Array.from(
       { length: index === 0 ? LONG_TALK / 4 : 1 },
-      (_, turn) => tradeTalks[(index + turn) % tradeTalks.length] ?? [],
+      (_, turn) => tradeConversations[(index + turn) % tradeConversations.length] ?? [],
     ).flat();
     const messages = writeMessages(takeTurns(texts, [buyerId, sellerId]), end);
     const { message: type, text: message = '' } = order ? steps[shownStatus(order)] : {};
@@ -86,7 +86,7 @@ export function seedRooms(
   for (const { id, roomId, crewId } of crewChats) {
     const crew = byId(crews, crewId);
     const inside = [...new Set([crew.ownerId, ...crew.members])].slice(0, 30);
-    const texts = nextTalk(crew.activity?.name, id === 1 ? LONG_TALK : 0);
+    const texts = nextConversation(crew.activity?.name, id === 1 ? LONG_TALK : 0);
     const messages = writeMessages(takeTurns(texts, inside), now - id * 3 * HOUR);
     rooms.push({
       id: roomId,

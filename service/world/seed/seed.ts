@@ -3,12 +3,12 @@ import { createChance } from './chance';
 import { seedCrewLife } from './crewLife';
 import { seedCrews } from './crews';
 import { BUSY_ID, DEMO_ID, seedMembers, seedNewcomers } from './members';
-import { createTalks } from './messages';
+import { createConversations } from './messages';
 import { seedNotifications } from './notifications';
 import { seedPosts } from './posts';
 import { seedProducts } from './products';
 import { seedRooms } from './rooms';
-import { seedTalks } from './talks';
+import { seedTestChats } from './testChats';
 import { seedTrades } from './trades';
 import { makeUnusualPosts } from './unusualPosts';
 
@@ -26,12 +26,19 @@ export function seedWorld(origin: string, now: number) {
   giveCrewsToBusyMember(crews);
   const posts = seedPosts(chance, members, everybody, crews, origin);
   const { orders, reviews } = seedTrades(chance, members, products);
-  const nextTalk = createTalks();
-  const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders, nextTalk);
-  rooms.push(...seedTalks(chance, members, products, { orders, reviews }, origin));
+  const nextConversation = createConversations();
+  const { rooms, crewChats } = seedRooms(
+    chance,
+    members,
+    products,
+    crews,
+    orders,
+    nextConversation,
+  );
+  rooms.push(...seedTestChats(chance, members, products, { orders, reviews }, origin));
   makeUnusualPosts(posts, members, origin, now);
 
-  seedCrewLife(later, crews, newcomers, { rooms, crewChats }, nextTalk, origin);
+  seedCrewLife(later, crews, newcomers, { rooms, crewChats }, nextConversation, origin);
   seedBusyMember(later, { members, newcomers, products, posts, orders, reviews });
   members.push(...newcomers);
   seedNotifications(later, { members, products, crews, crewChats, posts });

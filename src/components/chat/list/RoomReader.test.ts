@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { errorStatus } from '@/api/errors';
 import type { RootStore } from '@/stores/root';
 import { type Service, startService } from '../../../../service/testing';
-import { say } from '../../../../service/world/talk';
+import { addMessage } from '../../../../service/world/rooms';
 import type { Room } from '../../../../service/world/types';
 import { signedInStore } from '../../../../test/signedInStore';
 import { openReader, RoomReader, startReading } from './RoomReader';
@@ -36,7 +36,7 @@ const allIds = () =>
 const shown = () => reader.messages.map(({ id }) => id);
 const receive = (message: string) => {
   const writerId = [...room().members].find((id) => id !== 1);
-  return say(service.world, room(), { type: 'chat_message', message, writerId });
+  return addMessage(service.world, room(), { type: 'chat_message', message, writerId });
 };
 
 it('loads all pages from the newest message to the first', async () => {

@@ -1,5 +1,5 @@
 /** Conversations between buyer and seller, who take turns; the buyer begins. */
-export const tradeTalks = [
+export const tradeConversations = [
   [
     '안녕하세요, 아직 판매 중인가요?',
     '네! 아직 있어요.',
@@ -81,7 +81,7 @@ export const tradeTalks = [
 ];
 
 /** Conversations in crews' chats, by activity. */
-export const crewTalks: Record<string, string[][]> = {
+export const crewConversations: Record<string, string[][]> = {
   러닝: [
     [
       '오늘 저녁 8시, 서울숲 입구 맞죠?',

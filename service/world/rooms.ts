@@ -8,7 +8,7 @@ type MessageDraft = Omit<Message, 'id' | 'created_at'>;
 /**
  * Adds a message to a room and sends it to everybody in it. It is unread for all but its writer.
  */
-export function say(world: World, room: Room, words: MessageDraft): Message {
+export function addMessage(world: World, room: Room, words: MessageDraft): Message {
   const message: Message = { ...words, id: world.newId(), created_at: world.now() };
   room.messages.push(message);
   room.away.clear();

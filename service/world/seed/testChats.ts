@@ -1,6 +1,6 @@
 import type { SystemMessageType } from '../../../src/records';
 import { argsOf } from '../orders';
-import { tradeTalks } from '../texts/talk';
+import { tradeConversations } from '../texts/conversations';
 import type { Member, Product, Room, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
@@ -17,7 +17,7 @@ const BUYERS = 12;
  * Chats for testing: a trade with every type of message, one with 2,000 messages, and a product of
  * the demo member with a dozen interested buyers. All are some days old.
  */
-export function seedTalks(
+export function seedTestChats(
   chance: Chance,
   members: Member[],
   products: Product[],
@@ -33,7 +33,7 @@ export function seedTalks(
     const nobody = { away: new Set<number>(), present: new Set<number>() };
     rooms.push({ id, productId, members: new Set(people), ...nobody, read, messages });
   };
-  const texts = tradeTalks.flat();
+  const texts = tradeConversations.flat();
 
   const order = orders.find(({ buyerId }) => buyerId === DEMO_ID);
   if (order) {
