@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/rooms';
-import type { Product } from '../service/world/types';
+import type { Post, Product } from '../service/world/types';
 import {
   acceptTerms,
   chooseCard,
@@ -108,6 +108,11 @@ test('a chat notification that is tapped during a payment opens after the order 
   await tapMessage(page, chatOf(service, product));
   await gatewayPage(page).getByRole('button', { name: '결제 취소' }).click();
   await press(page, '확인');
+  await press(page, '뒤로');
+  await expectText(page, '거래방법 선택하기');
+  await press(page, '다음');
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
 
   await openGateway(page);
   await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
@@ -181,6 +186,34 @@ test('a service shutdown lets a running payment finish, then signs out and gives
   await expect(start(page)).toBeVisible();
   await app.screenshot('interrupted-service');
 });
+
+const writings = {
+  message: (service: Service) => {
+    const { id, messages } = roomAbout(service.world, findProductForSale(service), ME);
+    return { path: `message/${id}`, placeholder: '메시지를 입력해주세요', written: messages };
+  },
+  comment: ({ world }: Service) => {
+    const { id, comments } = world.posts.find(({ crewId }) => !crewId) as Post;
+    return { path: `feed/${id}`, placeholder: '댓글을 입력해주세요', written: comments };
+  },
+};
+for (const [kind, find] of Object.entries(writings)) {
+  test(`a ${kind} that is being sent arrives before a service shutdown signs out`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    const { path, placeholder, written } = find(service);
+    const count = written.length;
+    await page.clock.install();
+    await app.openAs(ME, linkTo(path));
+    await page.getByPlaceholder(placeholder).fill('내일 봬요');
+    await changeRemoteConfig(page, service, { isServiceOn: false });
+    await press(page, '보내기');
+    await expect(start(page)).toBeVisible();
+    expect(written.slice(count)).toMatchObject([{ writerId: ME }]);
+  });
+}
 
 test('a forced update waits until the post being written is finished or discarded', async ({
   app,

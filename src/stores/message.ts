@@ -84,6 +84,12 @@ export const MessageStore = types
       );
       return Math.min(Math.max(0, sum), MOST_UNREAD);
     },
+    /** Whether a message is on its way to the service. Its chat may be closed already. */
+    get isSending() {
+      return Object.values(self.messageDetailSendingChatList).some((chats) =>
+        chats.some(({ state }) => state !== 'accepted' && state !== 'failed'),
+      );
+    },
   }))
   .actions((self) => {
     /** Rooms that the socket has opened or closed, which a page may not know yet. */

@@ -53,3 +53,23 @@ it('waits until a payment is over, and opens nothing if the user has signed out 
   await second;
   expect(screens()).toEqual([payment, product(1)]);
 });
+
+it('opens a page once if a second message for it was tapped while the first one waited', async () => {
+  let end = () => {};
+  vi.spyOn(interruptions, 'afterPayment')
+    .mockResolvedValue()
+    .mockImplementationOnce(
+      () =>
+        new Promise<void>((resolve) => {
+          end = resolve;
+        }),
+    );
+  const { handle, screens } = stack();
+  const auth = member();
+  const first = openPush(liked(1), auth, handle);
+  await openPush(liked(1), auth, handle);
+  handle.dispatch({ type: 'POP', payload: { count: 1 } });
+  end();
+  await first;
+  expect(screens()).toEqual([]);
+});

@@ -8,6 +8,8 @@ import type { RootStore } from '@/stores/root';
 type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'postAuthenticationsTokenRefreshAsync'>;
 
 let last: Promise<void> = Promise.resolve();
+/** The latest tapped message for each page. */
+const latest = new Map<string, PushData>();
 
 /**
  * Opens the screen of a tapped push message, and reports the message's kind to the statistics. If
@@ -18,8 +20,12 @@ export async function openPush(
   auth: Auth,
   handle = navigationRef as NavigationHandle,
 ): Promise<void> {
+  const page = JSON.stringify(pushTarget(data)?.route);
+  latest.set(page, data);
   // Outside the queue, so that a message that waits for a payment doesn't block later ones.
   await afterPayment();
+  // A later message has opened the page already.
+  if (latest.get(page) !== data) return;
   last = last.then(() => open(data, auth, handle)).catch(() => undefined);
   await last;
 }

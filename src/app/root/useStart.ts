@@ -1,9 +1,11 @@
 import * as SplashScreen from 'expo-splash-screen';
+import { reaction } from 'mobx';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { initializeTrack } from '@/foundation/tracking/tracking';
+import { markUnsaved } from '@/navigation/interruptions';
 import { loadBrands } from '@/stores/data/loadBrands';
 import { useStore } from '@/stores/root';
 import { getRemoteConfig, refreshConfigData } from '../start/configuration';
@@ -22,7 +24,7 @@ const TOKEN_TIMEOUT = 3_000;
 /** Starts the app, and then refreshes its configuration and the access token regularly. */
 export function useStart() {
   const store = useStore();
-  const { AuthStore, DataStore } = store;
+  const { AuthStore, DataStore, MessageStore } = store;
   const { isSignIn } = AuthStore;
   const [isInitialized, setIsInitialized] = useState(false);
   const [isFirstLaunch, setIsFirstLaunch] = useState(false);
@@ -52,6 +54,18 @@ export function useStart() {
     }, CONFIGURATION_AGE);
     return () => clearInterval(timer);
   }, [store, isSignIn]);
+
+  // The configuration may end the session, which would cancel messages that are being sent.
+  useEffect(() => {
+    let endSending = () => {};
+    return reaction(
+      () => MessageStore.isSending,
+      (isSending) => {
+        if (isSending) endSending = markUnsaved('messages');
+        else endSending();
+      },
+    );
+  }, [MessageStore]);
 
   useEffect(() => {
     const refreshToken = () =>

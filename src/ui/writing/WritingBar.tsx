@@ -58,7 +58,7 @@ export function WritingBar({
   const [height, setHeight] = useState(0);
   /** Height of the attachments. */
   const [above, setAbove] = useState(0);
-  useUnsavedInput(picks.length > 0);
+  useUnsavedInput(picks.length > 0 || isSending);
   const edge = useBottomInset();
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());

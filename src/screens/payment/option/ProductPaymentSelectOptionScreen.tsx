@@ -51,7 +51,8 @@ export const ProductPaymentSelectOptionScreen = observer(
     // A chat may not know the seller's business level.
     const isVendor = given.isVendor || isBusiness(product?.user);
     const [choice, setChoice] = useState(unchosen);
-    useUnsavedInput(hasChanges(choice, unchosen));
+    const [wasAtCheckout, setWasAtCheckout] = useState(false);
+    useUnsavedInput(wasAtCheckout || hasChanges(choice, unchosen));
 
     const [isGuideOpen, setIsGuideOpen] = useState(false);
     useResetPickedAddress();
@@ -92,6 +93,7 @@ export const ProductPaymentSelectOptionScreen = observer(
         );
         if (response?.status !== 200 || !navigation.isFocused()) return;
         const price = response.data.products[0]?.price ?? product?.price;
+        setWasAtCheckout(true);
         push(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE, {
           isVendor,
           orderData: response.data,
