@@ -154,7 +154,8 @@ test('the search has no layout shifts, however late the responses arrive', async
   await home(page).click({ trial: true });
   await record(async () => {
     await press(page, '쿠아렐에서 검색하세요!', 'link');
-    await expectText(page, '인기 검색어');
+    // Which lists come in time depends on the responses.
+    await expect(page.getByRole('heading', { name: /^(인기|추천) / }).first()).toBeVisible();
   });
   await record(() => search(page, '텐트'));
   for (const tab of ['스토어', '크루', '게시글', '계정'])

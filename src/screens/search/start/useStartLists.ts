@@ -7,8 +7,8 @@ import { useRecordEventsWhenFocused } from '@/ui/list/useRecordEventsWhenFocused
 const page_size = 10;
 
 /**
- * Sections appear from top to bottom. After this time in milliseconds, the lower ones no longer
- * wait for a slow one above them.
+ * Sections appear from top to bottom. This many milliseconds after the first one has loaded, they no
+ * longer wait for a slow one above them.
  */
 const ORDER_TIMEOUT = 1_500;
 
@@ -31,7 +31,10 @@ export function useStartLists(searched: string): StartLists {
   const loadMissing = useEvent(() => {
     setKeepsOrder(true);
     clearTimeout(orderTimer.current);
-    orderTimer.current = setTimeout(() => setKeepsOrder(false), ORDER_TIMEOUT);
+    orderTimer.current = undefined;
+    const limitWaiting = () => {
+      orderTimer.current ??= setTimeout(() => setKeepsOrder(false), ORDER_TIMEOUT);
+    };
     const area_id = AuthStore.userInfo?.area?.id;
     const distance = DataStore.crewLocationDistance;
     const loads = {
@@ -48,13 +51,20 @@ export function useStartLists(searched: string): StartLists {
         SearchStore.getSearchesPopularUnusedProductsAsync({ page_size: 9 }),
     };
     for (const [list, load] of Object.entries(loads)) {
-      if (ended[list]) continue;
+      if (ended[list]) {
+        limitWaiting();
+        continue;
+      }
       const end = (isAnswered?: boolean) => setEnded((all) => ({ ...all, [list]: isAnswered }));
       end();
       load().then(
         // The response is undefined if the same request is already in flight, which then reports
         // its own end.
-        (answer) => answer && end(true),
+        (answer) => {
+          if (!answer) return;
+          end(true);
+          limitWaiting();
+        },
         (error) => isCanceled(error) || end(false),
       );
     }
