@@ -12,6 +12,7 @@ import {
   SCREEN_SEARCH,
   SCREEN_TOTAL_MENU,
 } from '@/foundation/routes';
+import { afterPaint } from '@/foundation/schedule';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
@@ -26,9 +27,12 @@ import { labels } from '@/ui/basic/labels';
 export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {
   const { UserStore } = useStore();
   usePickedActivity();
-  // The home never unmounts, so it checks whenever it is shown.
+  // The home never unmounts, so it checks whenever it is shown: after the frame that shows it, which
+  // a request would delay.
   useWhenSeen(() =>
-    UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined),
+    afterPaint(() =>
+      UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined),
+    ),
   );
   return (
     <View style={[styles.bar, style]}>

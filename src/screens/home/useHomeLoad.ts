@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
+import { afterPaint } from '@/foundation/schedule';
 import { useEvent } from '@/foundation/useEvent';
 import type { CreatedKind } from '@/stores/recordEvents';
 import { type RootStore, useStore } from '@/stores/root';
@@ -72,7 +73,9 @@ export function useHomeLoad() {
   useRecordEventsWhenFocused(
     (notify) => ({ viewed: notify }),
     () => {
-      store.HomeStore.getHomeModulesRecentViewedProductsAsync().catch(() => undefined);
+      afterPaint(() =>
+        store.HomeStore.getHomeModulesRecentViewedProductsAsync().catch(() => undefined),
+      );
     },
   );
 
