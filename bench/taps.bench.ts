@@ -3,7 +3,7 @@
 // that open first or again, for screens and going back, and for a like.
 import type { Locator, Page } from '@playwright/test';
 import { storeSession } from '../e2e/lib/fixtures';
-import { measure, type OnPhone, processorClock } from './lib/browser';
+import { measure, type OnPhone, processorClock, stopNetworkEvents } from './lib/browser';
 import { median } from './lib/compare';
 import { watchRedraws } from './lib/redraws';
 
@@ -51,10 +51,10 @@ type Cost = Awaited<ReturnType<typeof tap>>;
 /** The cost of each tap in a tour of the app, by the tap's name. */
 const walk = (onPhone: OnPhone, open: (page: Page) => Promise<unknown>) =>
   onPhone(async (page) => {
-    await page.addInitScript(watchRedraws);
     await open(page);
     await page.getByTestId('home').waitFor();
     await page.waitForTimeout(LOADED);
+    await stopNetworkEvents(page);
     await page.evaluate(watchPictures);
     const session = await page.context().newCDPSession(page);
     await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
@@ -64,8 +64,8 @@ const walk = (onPhone: OnPhone, open: (page: Page) => Promise<unknown>) =>
       costs.set(name, await tap(control));
     };
     const tab = (name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) }).last();
-    const seen = (control: Locator) => control.locator('visible=true').last();
-    const back = () => seen(page.getByRole('button', { name: '뒤로' }));
+    const seen = (control: Locator) => control.locator('visible=true');
+    const back = () => seen(page.getByRole('button', { name: '뒤로' })).last();
 
     const tabs = ['스토어', '커뮤니티', '메시지', '마이', '홈'];
     for (const name of tabs) await measureTap(`${name}, first`, tab(name));
@@ -81,7 +81,8 @@ const walk = (onPhone: OnPhone, open: (page: Page) => Promise<unknown>) =>
     await measureTap('a post', posts.getByRole('link', { name: /^댓글 / }).first());
     await measureTap('back to the posts', back());
     await tap(tab('메시지'));
-    await measureTap('a chat', seen(page.getByRole('button', { name: / 전$/ })));
+    // The last chat is below the screen's end: scrolling to it would keep the page busy.
+    await measureTap('a chat', seen(page.getByRole('button', { name: / 전$/ })).first());
     await measureTap('back to the chats', back());
     return costs;
   });
@@ -90,23 +91,21 @@ measure(async (onPhone, service) => {
   const rounds: Map<string, Cost>[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     const costs = await walk(onPhone, async (page) => {
+      // Counting components delays the frame, so only the first round does it.
+      if (round === 0) await page.addInitScript(watchRedraws);
       await storeSession(page, service, 1);
       await page.goto(service.origin);
     });
     rounds.push(costs);
   }
-  for (const name of rounds[0]?.keys() ?? []) {
+  for (const [name, { components }] of rounds[0] ?? []) {
     const middle = (figure: keyof Cost) =>
       median(rounds.map((costs) => costs.get(name)?.[figure] ?? 0))
         .toFixed(0)
         .padStart(5);
-    const [picture, script, components] = [
-      middle('picture'),
-      middle('script'),
-      middle('components'),
-    ];
+    const count = `${components}`.padStart(5);
     console.log(
-      `${picture} ms to the next picture,${script} ms of scripts,${components} components: ${name}`,
+      `${middle('picture')} ms to the next picture,${middle('script')} ms of scripts,${count} components: ${name}`,
     );
   }
 });
