@@ -108,8 +108,7 @@ test('a late location of the phone does not replace the areas found by name', as
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await press(page, '현재 위치로 찾기');
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await page.context().setGeolocation(null);
-  await found();
+  await found(false);
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();

@@ -23,20 +23,29 @@ export async function waitForMapIdle(page: Page, service: Service) {
   }).toPass();
 }
 
-/** Delays the phone's location until the returned function is called. */
-export async function delayGeolocation(page: Page): Promise<() => Promise<unknown>> {
+/**
+ * Delays the phone's location until the returned function is called. With `false`, no location is
+ * found.
+ */
+export async function delayGeolocation(
+  page: Page,
+): Promise<(isFound?: boolean) => Promise<unknown>> {
   await page.addInitScript(() => {
     const { geolocation } = navigator;
     const find = geolocation.getCurrentPosition.bind(geolocation);
-    geolocation.getCurrentPosition = (...found) => {
+    geolocation.getCurrentPosition = (onFound, onError, options) => {
       const answer = (event: Event) => {
         event.preventDefault();
-        find(...found);
+        if ((event as CustomEvent<boolean>).detail) find(onFound, onError, options);
+        else onError?.({ code: 2, message: 'unavailable' } as GeolocationPositionError);
       };
       window.addEventListener('found', answer, { once: true });
     };
   });
   // Repeated until the app has requested the location.
-  return () =>
-    page.waitForFunction(() => !window.dispatchEvent(new Event('found', { cancelable: true })));
+  return (isFound = true) =>
+    page.waitForFunction(
+      (detail) => !window.dispatchEvent(new CustomEvent('found', { cancelable: true, detail })),
+      isFound,
+    );
 }
