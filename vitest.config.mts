@@ -15,6 +15,8 @@ export default defineConfig({
     include: ['{src,service,scripts,test}/**/*.test.{ts,tsx}'],
     setupFiles: ['test/setup.ts'],
     restoreMocks: true,
+    // A proxy can't reach the service on this computer.
+    env: { no_proxy: '127.0.0.1' },
     // Tests with several requests in a row take long on a busy machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,

@@ -294,9 +294,9 @@ test('a price change that the checkout discovers is also shown on the product pa
 }) => {
   const product = findProductForSale(service);
   await app.openAs(ME, productLink(product));
-  await expectText(page, `${product.price.toLocaleString()}원`);
+  await expectText(page, `${product.price.toLocaleString('en')}원`);
   product.price += 1000;
-  const price = `${product.price.toLocaleString()}원`;
+  const price = `${product.price.toLocaleString('en')}원`;
   await press(page, '결제하기');
   await expectText(page, '거래방법 선택하기');
   await expectText(page, price);
@@ -312,7 +312,7 @@ test('a price that changes while the buyer chooses the trade method is up to dat
   service,
 }) => {
   const product = findProductForSale(service);
-  const before = `${product.price.toLocaleString()}원`;
+  const before = `${product.price.toLocaleString('en')}원`;
   const productRequests = () => service.requests('GET /v3/stores/products/:id').length;
   await app.openAs(ME, productLink(product));
   await expectText(page, before);

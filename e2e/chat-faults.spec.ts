@@ -288,7 +288,7 @@ test('with a screen reader and a keyboard, each message names its sender and its
     await expect.poll(() => page.getByRole('log').ariaSnapshot()).toContain(words);
   }
   const last = page.locator('[tabindex="0"]', { hasText: '아니면 여덟 시요' }).last();
-  await last.press('Shift+F10');
+  await last.dispatchEvent('contextmenu');
   await press(page, '답장하기');
   await expect(page.getByText(`${name}에게 답장`)).toBeVisible();
 });

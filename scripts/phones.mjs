@@ -14,6 +14,10 @@ const compilers = {
   darwin: 'osx-bin/hermesc',
   win32: 'win64-bin/hermesc.exe',
 };
+if (process.platform === 'linux' && process.arch !== 'x64') {
+  console.log('There is no compiler for this processor: the bundles are not compiled.');
+  process.exit();
+}
 const compiler = join(root, 'node_modules/hermes-compiler/hermesc', compilers[process.platform]);
 await Promise.all(
   systems.map((system) => {

@@ -1,5 +1,4 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { expect, it } from 'vitest';
 
@@ -9,9 +8,11 @@ function* namesOf(file: string) {
   for (let folder = dirname(file); folder !== '.'; folder = dirname(folder)) yield folder;
 }
 
+// Fails where Git is missing, or refuses the folder because it belongs to another user.
+const { status, stdout } = spawnSync('git', ['ls-files', '-z'], { encoding: 'utf8' });
+
 // macOS and Windows treat such names as the same file.
-it.runIf(existsSync('.git'))('no two file names differ only in upper and lower case', () => {
-  const { stdout } = spawnSync('git', ['ls-files', '-z'], { encoding: 'utf8' });
+it.runIf(status === 0)('no two file names differ only in upper and lower case', () => {
   const files = stdout.split('\0').filter(Boolean);
   expect(files).toContain('package.json');
   const names = [...new Set(files.flatMap((file) => [...namesOf(file)]))];

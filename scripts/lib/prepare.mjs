@@ -7,17 +7,23 @@ import { root, run, runOrExit } from './shell.mjs';
 const at = (...parts) => join(root, ...parts);
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
-/** Installs the packages if they are missing or the lock file has changed. */
+/**
+ * Installs the packages if they are missing, the lock file has changed, or another system has
+ * installed them in a folder that both share.
+ */
 export async function installPackages() {
-  const lock = createHash('sha256')
+  const now = createHash('sha256')
+    .update(`${process.platform} ${process.arch}\n`)
     .update(read(at('package-lock.json')))
     .digest('hex');
   const stamp = at('node_modules', '.installed');
-  if (read(stamp) === lock) return;
+  if (read(stamp) === now) return;
   console.log('Installing packages …');
+  // With the development packages even if NODE_ENV is "production".
+  const command = 'npm ci --include=dev --no-audit --no-fund';
   // On Windows npm can only be started through a shell.
-  await runOrExit('Installing the packages', 'npm ci --no-audit --no-fund', [], { shell: true });
-  writeFileSync(stamp, lock);
+  await runOrExit('Installing the packages', command, [], { shell: true });
+  writeFileSync(stamp, now);
 }
 
 function* files(path) {
