@@ -11,6 +11,7 @@ import {
   ME,
   openCheckout,
   openGateway,
+  payByTransfer,
   productLink,
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
@@ -99,12 +100,7 @@ test('paying by bank transfer shows a virtual account whose number can be copied
   const product = findProductForSale(service);
   await app.openAs(ME, productLink(product));
   await openCheckout(page);
-  await press(page, '가상계좌', 'radio');
-  await press(page, '은행을 선택해주세요');
-  await press(page, /국민/);
-  await acceptTerms(page);
-  await press(page, '결제하기');
-  await expectText(page, /입금 계좌가/);
+  await payByTransfer(page);
   await press(page, '계좌 복사하기');
   await expectText(page, '계좌가 복사되었습니다');
   await app.screenshot('buying-account');

@@ -10,6 +10,7 @@ import {
   ME,
   openCheckout,
   openGateway,
+  payByTransfer,
   productLink,
 } from './lib/buying';
 import { bubble, messageInput, sendMessage } from './lib/chats';
@@ -137,12 +138,7 @@ test('the virtual account is shown again after a chat notification was followed'
   await allowNotifications(page);
   await app.openAs(ME, productLink(product));
   await openCheckout(page);
-  await press(page, '가상계좌', 'radio');
-  await press(page, '은행을 선택해주세요');
-  await press(page, /국민/);
-  await acceptTerms(page);
-  await press(page, '결제하기');
-  await expectText(page, /입금 계좌가/);
+  await payByTransfer(page);
 
   await tapMessage(page, chatOf(service, product));
   await expect(visibleInput(page)).toBeEditable();

@@ -48,3 +48,13 @@ export async function openGateway(page: Page) {
   // Hovering waits until the window has slid in completely: until then it ignores clicks.
   await page.locator('iframe').hover();
 }
+
+/** Orders by bank transfer, which shows the account to pay to. */
+export async function payByTransfer(page: Page) {
+  await press(page, '가상계좌', 'radio');
+  await press(page, '은행을 선택해주세요');
+  await press(page, /국민/);
+  await acceptTerms(page);
+  await press(page, '결제하기');
+  await expectText(page, /입금 계좌가/);
+}
