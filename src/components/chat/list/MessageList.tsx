@@ -20,14 +20,16 @@ export function MessageList({
   onDrag,
 }: MessageListProps) {
   const list = useRef<FlatList<ChatRow>>(null);
-  const viewPosition = useRef(0.5);
-  const toIndex = (index: number) => {
-    if (index < 0) return;
-    list.current?.scrollToIndex({ index, viewPosition: viewPosition.current, animated: false });
-  };
-  const toRow = (key: string, position: number) => {
-    viewPosition.current = position;
-    toIndex(rows.findIndex((row) => row.key === key));
+  /** By its key, since other rows may load before it is measured. */
+  const target = useRef({ key: '', viewPosition: 0.5 });
+  const showTarget = useEvent(() => {
+    const { key, viewPosition } = target.current;
+    const index = rows.findIndex((row) => row.key === key);
+    if (index >= 0) list.current?.scrollToIndex({ index, viewPosition, animated: false });
+  });
+  const toRow = (key: string, viewPosition: number) => {
+    target.current = { key, viewPosition };
+    showTarget();
   };
   useImperativeHandle(ref, () => ({
     toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
@@ -57,7 +59,7 @@ export function MessageList({
       // Distant rows aren't measured yet: scroll near the row first, then try again.
       onScrollToIndexFailed={({ index, averageItemLength }) => {
         list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
-        setTimeout(() => toIndex(index), 50);
+        setTimeout(showTarget, 50);
       }}
       viewabilityConfig={halfVisible}
       onViewableItemsChanged={reportMiddle}
