@@ -86,6 +86,23 @@ test('text, photos and videos are sent with one tap, and a failed upload can be 
   await expect(other.getByRole('button', { name: '저장하기' })).toBeVisible();
 });
 
+test('photos that were sent while the picker loads another one stay sent', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(BUYER);
+  await openRoom(page, nameOf(service, sellerOf(service)));
+  await pick(page, 2, 0);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진, 동영상 첨부');
+  const slow = await chooser;
+  await press(page, '보내기');
+  await expect(photosIn(page)).toHaveCount(2);
+  await slow.setFiles([shortVideo]);
+  await expect(page.getByRole('button', { name: '동영상 1 삭제' })).toBeVisible();
+});
+
 test('messages sent during a photo upload appear above the photos', async ({
   app,
   page,

@@ -10,39 +10,31 @@ import { videoStill } from './videoStill';
 type PickOptions = {
   /** Photos only, or photos and videos. */
   kinds: 'images' | 'media';
-  /** How many items the selection may hold in all. */
+  /** At least 1, since the picker takes 0 for "no limit". */
   limit: number;
-  /** Already selected items stay; the system's picker is asked for the rest. */
-  selected?: MediaPick[];
 };
 
 /**
- * Opens the system's picker and resolves with the whole new selection, or nothing if it was closed.
- * The selection can exceed the limit, which browsers and older Androids ignore. If the limit is
- * reached already the picker doesn't open, since it takes 0 for "no limit".
+ * Opens the system's picker and resolves with the picked items, or nothing if it was closed. They
+ * can exceed the limit, which browsers and older Androids ignore. Large videos and those in iCloud
+ * take long, while the user can go on.
  */
-export async function pickMedia({
-  kinds,
-  limit,
-  selected = [],
-}: PickOptions): Promise<MediaPick[] | undefined> {
-  const remaining = limit - selected.length;
-  if (remaining <= 0) return selected;
+export async function pickMedia({ kinds, limit }: PickOptions): Promise<MediaPick[] | undefined> {
   const { assets } = await openPhotoPicker({
     mediaTypes: kinds === 'images' ? ['images'] : ['images', 'videos'],
-    allowsMultipleSelection: remaining > 1,
-    selectionLimit: remaining,
+    allowsMultipleSelection: limit > 1,
+    selectionLimit: limit,
     orderedSelection: true,
     // The original file, so that nothing is encoded twice and the photo keeps its metadata.
     preferredAssetRepresentationMode: Representation.Current,
+    // Otherwise iOS refuses the whole selection if one of its videos is only in iCloud.
+    shouldDownloadFromNetwork: true,
   });
   if (!assets) return undefined;
 
-  const chosen = new Set(selected.map((pick) => pick.id));
-  const added = assets.map(toPick).filter((pick) => !chosen.has(pick.id));
-  const selection = [...selected];
-  for (const pick of added) selection.push(await withThumbnail(pick));
-  return selection;
+  const picks = [];
+  for (const asset of assets) picks.push(await withThumbnail(toPick(asset)));
+  return picks;
 }
 
 /** One photo, cropped to a square by the user where the system offers that. */

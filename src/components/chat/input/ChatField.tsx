@@ -49,6 +49,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const picker = useMediaPicker({
     kinds: 'media',
     max: MAX_LENGTH_MESSAGE_PHOTO,
+    selected: chosen,
     within: withoutTooLarge,
     onPick: setPicks,
   });
@@ -104,7 +105,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
         }
         picks={picks}
         onChangePicks={setPicks}
-        onAttach={chatReplyData ? undefined : throttled(() => picker.pick(picks))}
+        onAttach={chatReplyData ? undefined : throttled(picker.pick)}
         onSend={send}
         canSend={canSend}
         isDisabled={!isEnabled}

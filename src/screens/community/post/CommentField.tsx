@@ -80,7 +80,7 @@ export const CommentField = observer(function CommentField({
         picks={picks}
         onChangePicks={setPicks}
         // A new photo replaces the last one.
-        onAttach={() => picker.pick([])}
+        onAttach={picker.pick}
         attachLabel={labels.addPhoto}
         onSend={send}
         canSend={hasContent && !isSending}

@@ -84,6 +84,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const picker = useMediaPicker({
     kinds: 'images',
     max: MAX_LENGTH_CREW_PHOTO,
+    selected: picksOf(form.photos),
     storedCount: storedCount(form.photos),
     onPick: (picks) => setValues((last) => ({ ...last, photos: withPicks(last.photos, picks) })),
   });
@@ -127,7 +128,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
             photos={form.photos}
             max={MAX_LENGTH_CREW_PHOTO}
             isError={fields.isMarked('photos')}
-            onAdd={() => picker.pick(picksOf(form.photos))}
+            onAdd={picker.pick}
             onPressPhoto={(photo) => set({ photos: withCover(form.photos, photo) })}
             onDelete={(photo) => set({ photos: withoutMedium(form.photos, photo) })}
           />

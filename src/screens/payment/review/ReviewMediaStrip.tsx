@@ -32,6 +32,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
   const picker = useMediaPicker({
     kinds: 'media',
     max: MAX_LENGTH_MESSAGE_PHOTO,
+    selected: picksOf(medias),
     onPick: (picks) => onChange?.((last) => withPicks(last, picks)),
   });
   const count = `${items.length}/${MAX_LENGTH_PRODUCT_PHOTO}`;
@@ -47,7 +48,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
             accessibilityRole="button"
             accessibilityLabel={`${labels.attach} ${count}`}
             style={styles.add}
-            onPress={() => picker.pick(picksOf(medias))}
+            onPress={picker.pick}
           >
             <Icon name="photo" size={24} color={colors.$gray60} />
             <CustomText style={styles.count}>

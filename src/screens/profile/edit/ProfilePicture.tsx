@@ -25,14 +25,13 @@ export function ProfilePicture({ stored, picked, onPick }: ProfilePictureProps) 
     max: 1,
     onPick: ([picture]) => picture && onPick(picture),
   });
-  const pick = () => picker.pick([]);
   return (
     <View style={styles.place}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={labels.photo}
         style={styles.picture}
-        onPress={() => (picked ? setIsOpen(true) : pick())}
+        onPress={() => (picked ? setIsOpen(true) : picker.pick())}
       >
         <ProfileThumbnail
           uri={picked?.uri ?? getThumbnailUrl(stored, 300)}
@@ -40,7 +39,7 @@ export function ProfilePicture({ stored, picked, onPick }: ProfilePictureProps) 
         />
       </Pressable>
       <View style={styles.badge}>
-        <IconButton name="camera" size={20} label={labels.addPhoto} onPress={pick} />
+        <IconButton name="camera" size={20} label={labels.addPhoto} onPress={picker.pick} />
       </View>
       {isOpen && picked && (
         <ModalImageViewer

@@ -3,6 +3,7 @@ import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/c
 import { requestPhotoPermission } from '@/foundation/permissions';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { useEvent } from '@/foundation/useEvent';
 import { log } from '@/platform/log';
 import { pickMedia, pickSquarePhoto } from '@/platform/media/pick';
 import type { MediaPick } from '@/platform/media/pick.types';
@@ -13,6 +14,8 @@ type MediaPickerOptions = {
   /** Photos only, photos and videos, or a single photo cropped to a square. */
   kinds: 'images' | 'media' | 'square';
   max: number;
+  /** The current selection, to which new items are added. Without it they replace the last ones. */
+  selected?: MediaPick[];
   /** The number of items that are stored already and count towards the maximum. */
   storedCount?: number;
   /**
@@ -25,38 +28,47 @@ type MediaPickerOptions = {
 };
 
 /**
- * Opens the phone's picker with the current selection, or explains why it can't. The screen has to
- * render `question`.
+ * Opens the phone's picker, or explains why it can't. The screen has to render `question`.
  */
 export function useMediaPicker({
   kinds,
   max,
+  selected = [],
   storedCount = 0,
   within = beforeTooLarge,
   onPick,
 }: MediaPickerOptions): {
-  pick: (selected: MediaPick[]) => Promise<void>;
+  pick: () => Promise<void>;
   question: ReactNode;
 } {
   const [question, setQuestion] = useState<keyof typeof questions>();
-  const pick = async (selected: MediaPick[]) => {
-    const limit = max - storedCount;
+  const limit = max - storedCount;
+  // The selection may have changed since the picker was opened.
+  const add = useEvent((picked: MediaPick[]) => {
+    const ids = new Set(selected.map(({ id }) => id));
+    const picks = [...selected, ...picked.filter(({ id }) => !ids.has(id))];
+    const fitting = picks.slice(0, limit);
+    const allowed = kinds === 'media' ? within(fitting) : fitting;
+    const readable = allowed.filter(isReadable);
+    onPick(readable);
+    if (fitting.length < picks.length) setQuestion('full');
+    if (readable.length < allowed.length) setQuestion('unreadable');
+    if (allowed.length < fitting.length) setQuestion('tooLarge');
+  });
+  const pick = async () => {
     try {
       if (!(await requestPhotoPermission())) return setQuestion('permission');
-      if (selected.length >= limit) return setQuestion('full');
-      const picks = await (kinds === 'square'
+      const remaining = limit - selected.length;
+      if (remaining <= 0) return setQuestion('full');
+      const picked = await (kinds === 'square'
         ? pickSquarePhoto()
-        : pickMedia({ kinds, limit, selected }));
-      if (!picks) return;
-      const fitting = picks.slice(0, limit);
-      const allowed = kinds === 'media' ? within(fitting) : fitting;
-      const readable = allowed.filter(isReadable);
-      onPick(readable);
-      if (fitting.length < picks.length) setQuestion('full');
-      if (readable.length < allowed.length) setQuestion('unreadable');
-      if (allowed.length < fitting.length) setQuestion('tooLarge');
+        : pickMedia({ kinds, limit: remaining }));
+      if (picked) add(picked);
     } catch (error) {
       log('The picker failed', error);
+      // Phones refuse the whole selection if one item can't be read, such as one in iCloud without
+      // a connection.
+      setQuestion('unreadable');
     }
   };
   const close = () => setQuestion(undefined);

@@ -42,12 +42,13 @@ export const MediaSection = memo(function MediaSection({
   const picker = useMediaPicker({
     kinds: 'media',
     max: MAX_LENGTH_PRODUCT_PHOTO,
+    selected: picksOf(media),
     storedCount: storedCount(media),
     onPick: (picks) => changeMedia((list) => withPicks(list, picks)),
   });
   const pick = async () => {
     setIsPicking(true);
-    await picker.pick(picksOf(media));
+    await picker.pick();
     setIsPicking(false);
   };
   const refuse = (video: Medium) => {

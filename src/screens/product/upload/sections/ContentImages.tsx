@@ -27,6 +27,7 @@ export const ContentImages = memo(function ContentImages({
   const picker = useMediaPicker({
     kinds: 'images',
     max: MAX_LENGTH_PRODUCT_PHOTO,
+    selected: picksOf(images),
     storedCount: storedCount(images),
     onPick: (picks) =>
       change(({ contentImages }) => ({ contentImages: withPicks(contentImages, picks) })),
@@ -50,7 +51,7 @@ export const ContentImages = memo(function ContentImages({
         <AddMediaButton
           text={strings.image}
           isAlone={images.items.length === 0}
-          onPress={() => picker.pick(picksOf(images))}
+          onPress={picker.pick}
         />
       </View>
       {picker.question}

@@ -32,6 +32,7 @@ export const PhotoSection = memo(function PhotoSection({
   const picker = useMediaPicker({
     kinds: 'images',
     max: MAX_LENGTH_PRODUCT_PHOTO,
+    selected: picksOf(photos),
     storedCount: storedCount(photos),
     onPick: (picks) => {
       changePhotos((list) => withPicks(list, picks));
@@ -44,7 +45,7 @@ export const PhotoSection = memo(function PhotoSection({
         photos={photos}
         max={MAX_LENGTH_PRODUCT_PHOTO}
         isError={isMissing}
-        onAdd={() => picker.pick(picksOf(photos))}
+        onAdd={picker.pick}
         onPressPhoto={(photo) => changePhotos((list) => withCover(list, photo))}
         onDelete={(photo) => changePhotos((list) => withoutMedium(list, photo))}
       />
