@@ -40,16 +40,24 @@ const serviceConfiguration = ({ DataStore, HomeStore, ProductStore }: RootStore)
 /** Loads the data that every screen needs. After a failure, all of it is requested again. */
 export async function getConfigData(store: RootStore, retries: Retries): Promise<void> {
   const { SearchStore } = store;
-  try {
-    await Promise.all([
-      SearchStore.getSearchKeyword(),
-      SearchStore.getLocationSearchKeyword(),
-      SearchStore.getChatSearchKeyword(),
-      ...serviceConfiguration(store),
-    ]);
-  } catch (error) {
-    if (await retries.canRetry(error)) await getConfigData(store, retries);
+  const running = new Set<Promise<unknown>>([
+    SearchStore.getSearchKeyword(),
+    SearchStore.getLocationSearchKeyword(),
+    SearchStore.getChatSearchKeyword(),
+    ...serviceConfiguration(store),
+  ]);
+  for (const request of running) {
+    const end = () => running.delete(request);
+    request.then(end, end);
   }
+  const retry = async (error: unknown): Promise<void> => {
+    if (!(await retries.canRetry(error))) return;
+    // The store skips requests that are still running. If one of them fails later, it is retried
+    // too, without delaying the start.
+    Promise.all(running).catch(retry);
+    await getConfigData(store, retries);
+  };
+  await Promise.all(running).catch(retry);
 }
 
 /**

@@ -78,6 +78,14 @@ it('retries until the service is available, and signs in', async () => {
   expect(pauses.length).toBeGreaterThan(0);
 });
 
+it('retries a request that fails only after the start has gone on without it', async () => {
+  service.next('GET /v3/home-modules', { status: 504, isDone: true, delay: 200 });
+  service.next('GET /v3/units', { status: 500 });
+  const { store } = await start();
+  expect(store.HomeStore.homeModuleList).toEqual([]);
+  await vi.waitFor(() => expect(store.HomeStore.homeModuleList).not.toEqual([]));
+});
+
 it.each([
   ['blocked', 403, 55501],
   ['deleted', 404, undefined],
