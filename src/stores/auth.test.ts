@@ -308,6 +308,16 @@ describe('the end of a session', () => {
     expect(saved).toEqual([]);
   });
 
+  it('gives up the push registration even if the service can not revoke it', async () => {
+    const forgetPhone = vi.spyOn(pushToken, 'deletePushToken');
+    await signIn();
+    answers['/revoke_all'] = { status: 503 };
+    await auth.postDevicesFcmRevokeAllAsync().catch(() => undefined);
+    expect(forgetPhone).not.toHaveBeenCalled();
+    auth.initializeAuthStore();
+    await vi.waitFor(() => expect(forgetPhone).toHaveBeenCalledOnce());
+  });
+
   it.each([
     [10302, false],
     [55501, false],

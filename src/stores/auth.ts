@@ -70,6 +70,8 @@ export const AuthStore = AuthSignIn.named('AuthStore')
             self.setPushToken('');
             deletePushToken();
           },
+          // Nobody repeats this after a sign-out, and the phone would keep showing the user's messages.
+          onError: () => self.refreshToken === '' && deletePushToken(),
         });
       },
       postDevicesFcmAsyncCancel: () => push.cancel(),
