@@ -26,6 +26,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { hasChanges } from '@/ui/form/hasChanges';
 import { LinedInput, LinedPick } from '@/ui/form/LinedField';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
@@ -53,6 +54,11 @@ const LIST = { page_size: PAGE_SIZE };
 
 const isDone = (answer?: { status: number }) => answer?.status === 200;
 
+/**
+ * The new account, and the accounts that existed before, to recognise it after a lost response.
+ */
+type Sent = { body: BankAccountBody; before: readonly BankAccountRecord[] };
+
 type BankAccountProps = {
   /** The account to edit; without it a new one is added. */
   original?: BankAccountRecord;
@@ -66,7 +72,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   const accountCount = UserStore.myBankAccountList.length;
   const toast = useToast();
   const leaveThis = useLeaveThis();
-  const createOnce = useCreateOnce<BankAccountBody, boolean>();
+  const createOnce = useCreateOnce<Sent, Partial<BankAccountRecord>>();
   const [entered, setEntered] = useState<Partial<AccountForm>>({});
   // The first account is always the default.
   const first = accountCount === 0 && { isDefault: true };
@@ -92,20 +98,34 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
       failureToast(toast, error, { gone: 'errorNotfoundPost' });
     } else setAlert((status === 403 && refusals[code]) || 'bankAccountCommonError');
   };
-  const add = (body: BankAccountBody) =>
-    createOnce(body, {
-      create: async () => isDone(await UserStore.postPaymentsBankAccountsAsync(body)),
-      find: async ({ bank_account_number }) => {
-        await UserStore.getPaymentsBankAccountsAsync(LIST);
-        return UserStore.myBankAccountList.some(
-          (known) => known.bank_account_number === bank_account_number,
-        );
+  const add = (body: BankAccountBody) => {
+    const before = UserStore.myBankAccountList;
+    return createOnce(
+      { body, before },
+      {
+        create: async () =>
+          isDone(await UserStore.postPaymentsBankAccountsAsync(body)) ? body : undefined,
+        find: async (sent) => {
+          await UserStore.getPaymentsBankAccountsAsync(LIST);
+          return UserStore.myBankAccountList.find(
+            (known) =>
+              known.bank_account_number === sent.body.bank_account_number &&
+              !sent.before.some(({ id }) => id === known.id),
+          );
+        },
+        edit: async (found, sent) => {
+          if (!hasChanges(body, sent.body)) return found;
+          // The service refuses an edit that leaves no default account.
+          const is_default = found.is_default || body.is_default;
+          return (await edit(found.id ?? -1, { ...body, is_default })) ? body : undefined;
+        },
+        onCreated: () => {
+          toast.show('bankAccountRegistered', { data: { icon: 'check' } });
+          trackEvent('add_bank_acount', { count: before.length + 1 });
+        },
       },
-      onCreated: () => {
-        toast.show('bankAccountRegistered', { data: { icon: 'check' } });
-        trackEvent('add_bank_acount', { count: accountCount + 1 });
-      },
-    });
+    );
+  };
   const edit = async (id: number, body: BankAccountBody) =>
     isDone(await UserStore.putPaymentsBankAccountsBankaccountidAsync(id, body));
   const save = async () => {
