@@ -116,6 +116,37 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
   await expectText(page, /첫 야영/);
 });
 
+test('a review whose response was lost is saved once, as the buyer has changed it since', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { orders, reviews, rooms } = service.world;
+  const order = orders.find(
+    ({ buyerId, order_status }) => buyerId === BUYER && order_status === 'approved',
+  ) as StoredOrder;
+  service.moveOrder(order.order_number, 'confirmed');
+  const room = rooms.find(
+    ({ productId, members }) => productId === order.productId && members.has(BUYER),
+  );
+  app.allowErrors();
+  await app.openAs(BUYER, linkTo(`message/${room?.id}`));
+  await press(page, '주문내역보기');
+  await press(page, '후기 작성하기');
+  await press(page, '별 4개', 'radio');
+  await written(page).fill('좋은 텐트예요');
+  service.next('POST /reviews', { status: 504, isDone: true });
+  service.next('GET *review-as-reviewer', { status: 504 });
+  await press(page, '후기 보내기');
+  await expectText(page, '실패하였습니다');
+  await written(page).fill('좋은 텐트예요. 배송도 빨랐어요');
+  await press(page, '후기 보내기');
+  await expectText(page, '후기가 전달됐습니다');
+  expect(reviews.filter(({ orderNumber }) => orderNumber === order.order_number)).toMatchObject([
+    { rating: 4, content: '좋은 텐트예요. 배송도 빨랐어요' },
+  ]);
+});
+
 test('a review that failed to load can be retried', async ({ app, page, service }) => {
   const review = service.world.reviews.find(({ revieweeId }) => revieweeId === BUYER);
   const message = `push_message_review_product_created&review_id=${review?.id}&product_id=${review?.productId}`;

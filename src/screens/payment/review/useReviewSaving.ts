@@ -4,12 +4,13 @@ import {
   postReviews,
   putReviewsReviewid,
 } from '@/api/payments';
-import { recoverLost } from '@/api/retry';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { Review } from '@/records';
 import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
+import { runIsolated } from '@/stores/rootOf';
 import { picksOf } from '@/ui/form/media/mediaList';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { useSending } from '@/ui/form/sending/useSending';
 import { type ToastKey, useToast } from '@/ui/toast/ToastMessage';
 import { isSeller, type Reviewed, type ReviewForm, reviewBody } from './reviewForm';
@@ -34,6 +35,7 @@ export function useReviewSaving(
   const store = useStore();
   const { ProductStore, UserStore } = store;
   const toast = useToast();
+  const createOnce = useCreateOnce<undefined, Review>();
 
   const sending = useSending('requestReview', (error) => {
     const status = errorStatus(error);
@@ -54,40 +56,53 @@ export function useReviewSaving(
     });
   };
 
-  /**
-   * The service refuses a second review, so after a lost response the one of the order is looked
-   * up.
-   */
+  /** The service refuses a second review, so after a lost response the order's one is looked up. */
   const findWritten = async () => {
     if (!orderNumber) return undefined;
-    const { data } = await getPaymentsOrdersOrdernumberReviewAsReviewer(orderNumber);
-    return data ? { status: 201, data } : undefined;
+    try {
+      return (await getPaymentsOrdersOrdernumberReviewAsReviewer(orderNumber)).data;
+    } catch (error) {
+      if (errorStatus(error) === 404) return undefined;
+      throw error;
+    }
   };
 
   const save = async (form: ReviewForm) => {
     const saved = await sending.send(async ({ uploadMedias, sendRecord }) => {
       const uploaded = await uploadMedias(picksOf(form.medias), { until: 0.5 });
       const body = reviewBody(form, uploaded, reviewed, orderNumber);
-      return sendRecord<Review>(
-        (cancelToken, onUploadProgress) => {
-          const config = { cancelToken, onUploadProgress };
-          return edited
-            ? putReviewsReviewid(edited.id ?? -1, body, config)
-            : recoverLost(postReviews(undefined, body, config), findWritten);
-        },
-        {
-          expects: edited ? [200, 201] : 201,
-          afterwards: [
-            (review) => {
-              const id = review?.product?.id;
-              if (id) ProductStore.updateProductListItem({ id, review_status: 2, review });
-            },
-            () => orderNumber && UserStore.markReviewed(orderNumber),
-            () => publishCreated(store, 'review'),
-            () => report({ ...form, content: body.content }),
-          ],
-        },
-      );
+      const finish = (review: Review) =>
+        runIsolated(
+          () => {
+            const id = review?.product?.id;
+            if (id) ProductStore.updateProductListItem({ id, review_status: 2, review });
+          },
+          () => orderNumber && UserStore.markReviewed(orderNumber),
+          () => publishCreated(store, 'review'),
+          () => report({ ...form, content: body.content }),
+        );
+      const edit = (id = -1) =>
+        sendRecord<Review>(
+          (cancelToken, onUploadProgress) =>
+            putReviewsReviewid(id, body, { cancelToken, onUploadProgress }),
+          { expects: [200, 201] },
+        );
+      if (edited) {
+        const review = await edit(edited.id);
+        finish(review);
+        return review;
+      }
+      return createOnce(undefined, {
+        create: () =>
+          sendRecord<Review>(
+            (cancelToken, onUploadProgress) =>
+              postReviews(undefined, body, { cancelToken, onUploadProgress }),
+            { expects: 201 },
+          ),
+        find: findWritten,
+        edit: ({ id }) => edit(id),
+        onCreated: finish,
+      });
     });
     if (!saved) return;
     toast.show('sendReviewSuccess', { data: { icon: 'check' } });
