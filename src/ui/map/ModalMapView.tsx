@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
@@ -7,7 +6,6 @@ import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';
 import { copyText } from '@/platform/clipboard';
 import type { Place } from '@/records';
-import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
@@ -41,14 +39,7 @@ export function ModalMapView({
   );
 }
 
-const PlaceMap = observer(function PlaceMap({
-  location,
-  onClose,
-}: {
-  location: Partial<Place>;
-  onClose: () => void;
-}) {
-  const { appStateVisible } = useStore().DataStore;
+function PlaceMap({ location, onClose }: { location: Partial<Place>; onClose: () => void }) {
   const region = regionOf(location);
   const { latitude, longitude } = region;
   const copied = placeCopyText(location);
@@ -72,12 +63,7 @@ const PlaceMap = observer(function PlaceMap({
         left={<IconButton name="close" size={32} label={labels.close} onPress={onClose} />}
       />
       <View style={styles.map}>
-        <MapView
-          initialRegion={region}
-          markers={markers}
-          // While the app is in the background, a static map is enough.
-          isStill={Boolean(appStateVisible) && appStateVisible !== 'active'}
-        />
+        <MapView initialRegion={region} markers={markers} />
         <View style={styles.banner}>
           <Icon name="place" size={20} />
           <CustomText style={styles.label}>{placeMapLabel(location)}</CustomText>
@@ -86,7 +72,7 @@ const PlaceMap = observer(function PlaceMap({
       </View>
     </View>
   );
-});
+}
 
 function CopyButton({ text }: { text: string }) {
   const toast = useToast();

@@ -1,11 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { colors } from '@/foundation/colors';
-import { useStore } from '@/stores/root';
 import { inertWhen } from '@/ui/basic/inertWhen';
 import { MapView } from '@/ui/map/MapView';
 import type { MapHandle, Region } from '@/ui/map/map.types';
@@ -38,8 +36,6 @@ export const CommunityMap = observer(function CommunityMap({
   bottom,
 }: CommunityMapProps) {
   const { tab, chosen, markerRegions, cards, cardsVersion } = state;
-  const { appStateVisible } = useStore().DataStore;
-  const isFocused = useIsFocused();
   const map = useRef<MapHandle>(null);
   const onLoaded = () => dispatch({ type: 'markers' });
   const posts = useMapPlaces('posts', {
@@ -91,8 +87,6 @@ export const CommunityMap = observer(function CommunityMap({
         markers={markers}
         isClustered
         insets={insets}
-        // While not visible, a static map is enough.
-        isStill={!isFocused || (Boolean(appStateVisible) && appStateVisible !== 'active')}
         onPressMarker={(key) => {
           const place = places.find(({ id }) => String(id) === key);
           if (place) dispatch({ type: 'press', place });
