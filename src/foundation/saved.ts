@@ -80,18 +80,25 @@ export function forgetWith(store: ResetStore): Promise<void> {
   return forget(...keysRemovedWith(store));
 }
 
-/** Reads all values that the start needs, in a single call to the plain store. */
+/**
+ * Reads all values that the start needs, in a single call to the plain store. The result has no key
+ * for a value that can't be read now.
+ */
 export async function restoreSaved(): Promise<Partial<StoredValues>> {
   const texts = await storage.multiGet(restoredKeys).catch(nothing);
   const values = await Promise.all(
     restoredKeys.map(async (key) => {
-      // Android can't read a value above its size limit: read one by one, so that only that value
-      // is lost.
-      const text = texts ? texts[key] : await storage.get(key).catch(nothing);
-      return [key, parsed(key, isSecret(key) ? await movedSecret(key, text) : text)];
+      try {
+        // Android can't read a value above its size limit: read one by one, so that only that value
+        // is lost.
+        const text = texts ? texts[key] : await storage.get(key);
+        return { [key]: parsed(key, isSecret(key) ? await movedSecret(key, text) : text) };
+      } catch {
+        return {};
+      }
     }),
   );
-  return Object.fromEntries(values);
+  return Object.assign({}, ...values);
 }
 
 function parsed<Key extends StorageKey>(
@@ -103,8 +110,8 @@ function parsed<Key extends StorageKey>(
 
 /** Migrates tokens from the plain store, where older versions of the app kept them. */
 async function movedSecret(key: StorageKey, plainText: string | null): Promise<string | null> {
+  if (plainText === null) return credentials.get(key);
   const text = await credentials.get(key).catch(nothing);
-  if (plainText === null) return text;
   try {
     if (text === null) await credentials.set(key, plainText);
     await storage.remove(key);

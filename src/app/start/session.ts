@@ -22,6 +22,8 @@ import type { Retries } from './retries';
 
 type Saved = Partial<StoredValues>;
 
+const sessionKeys = [STORAGE_KEY_JWT, STORAGE_KEY_REFRESH_TOKEN, STORAGE_KEY_USER_INFO];
+
 /**
  * Restores the last session. Resolves with false if the token couldn't be renewed and the start has
  * to be repeated.
@@ -36,7 +38,9 @@ export async function restoreSession(
   const user = saved[STORAGE_KEY_USER_INFO];
   const { AuthStore } = store;
   if (!jwt || !refreshToken || !user) {
-    AuthStore.initializeAuthStore();
+    // Removes what is left of a session, unless the phone only can't read it now: its encrypted
+    // store fails at times, and the next start may succeed.
+    if (sessionKeys.every((key) => key in saved)) AuthStore.initializeAuthStore();
     return true;
   }
 

@@ -8,6 +8,7 @@ import {
   type StorageKey,
   storedValues,
 } from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/storage/secureStore';
 import { storage } from '@/platform/storage/storage';
 import type { UserInfo } from '@/records';
 import { createStore } from '@/stores/root';
@@ -155,6 +156,13 @@ it('signs in after the app was closed between the code and the loading of the us
   expect(AuthStore.isSignIn).toBe(false);
   const { store } = await start();
   expect(store.AuthStore).toMatchObject({ isSignIn: true, userInfo: { id: 1 } });
+});
+
+it('keeps the session for the next start if the phone can not read the tokens now', async () => {
+  await signedInBefore();
+  vi.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('The key store is busy'));
+  expect((await start()).store.AuthStore.isSignIn).toBe(false);
+  expect((await start()).store.AuthStore.isSignIn).toBe(true);
 });
 
 it('signs in even if a stored list is damaged', async () => {
