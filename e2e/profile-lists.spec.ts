@@ -19,7 +19,7 @@ const DAY = 86_400_000;
 /** Opens a tab of the user's own profile. Some of the app's main tabs have the same names. */
 async function openProfile(page: Page, part: string) {
   await press(page, '마이', 'tab');
-  await page.getByRole('tab', { name: part, exact: true }).locator('visible=true').first().click();
+  await page.locator('#profile').getByRole('tab', { name: part, exact: true }).click();
 }
 
 const search = async (page: Page, word: string) => {
