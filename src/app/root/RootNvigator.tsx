@@ -39,6 +39,8 @@ export const RootNvigator = observer(function RootNvigator() {
         // Native headers overlap the page and differ in height, so pages render their own.
         headerShown: false,
         contentStyle: { backgroundColor: colors.$white },
+        // From iOS 26 on, the default goes back on any swipe to the right, also on a map or a slider.
+        fullScreenGestureEnabled: false,
       }}
     >
       {AuthStore.isSignIn && screens ? (
