@@ -220,6 +220,23 @@ describe('the renewal of the access token', () => {
     },
   );
 
+  it('is not put off by a clock that was days ahead at the last one', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    try {
+      const day = 86_400_000;
+      const start = Date.now();
+      answers['/tokens/refresh'] = { body: { access: accessToken(1_440) } };
+      auth.setRefreshToken('refresh-7');
+      vi.setSystemTime(start + 3 * day);
+      await auth.postAuthenticationsTokenRefreshAsync();
+      vi.setSystemTime(start + day);
+      await auth.postAuthenticationsTokenRefreshAsync();
+      expect(requestsTo('/refresh')).toHaveLength(2);
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('happens before the first request after the token has expired in the background', async () => {
     await signIn();
     auth.setJwt(accessToken(-1_440));

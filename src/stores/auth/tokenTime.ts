@@ -18,6 +18,7 @@ export function needsRenewal(token: string, renewedAt = 0): boolean {
   const remaining = remainingTokenTime(token);
   const used = Date.now() - renewedAt;
   const life = remaining + used;
-  const isUsed = used >= (life > 0 ? life / 2 : LEAST_TIME);
+  // After a clock that was ahead has been corrected, the last renewal lies in the future.
+  const isUsed = used < 0 || used >= (life > 0 ? life / 2 : LEAST_TIME);
   return isUsed && !(remaining >= TOKEN_RENEWAL_TIME);
 }
