@@ -380,6 +380,16 @@ describe('the messages of a room', () => {
     },
   );
 
+  it('no longer include the newest ones if they were deleted while the socket was closed', async () => {
+    store.setWebSocketReadyState(1);
+    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+    store.setWebSocketReadyState(3);
+    there().messages.splice(-2);
+    store.setWebSocketReadyState(1);
+    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+    expect(shown()).toEqual(said().slice(0, 5));
+  });
+
   it('have unread counts that never rise towards older ones and fall as members read', () => {
     const message = (id: number, type: ChatMessage['type'], unread_count?: number) => ({
       ...{ id, type, unread_count },

@@ -81,7 +81,8 @@ export function createHistory({ read, write, isLive }: Rooms) {
     /** `reachesPresent`: there are no newer messages after this page. */
     addPage(roomId: Id, page: Messages, isNewest: boolean, reachesPresent: boolean): void {
       const loaded = read(roomId);
-      const { isInPast, completeUpTo = newestOf(roomId) } = stateOf(roomId);
+      const { isInPast, completeUpTo: gapAfter } = stateOf(roomId);
+      const completeUpTo = gapAfter ?? newestOf(roomId);
       // Newer pages, still to be loaded, will contain the buffered messages.
       const isStillInPast = loaded && isInPast && !isNewest && !reachesPresent;
       const known = isStillInPast ? loaded : withBuffered(roomId);
@@ -89,7 +90,9 @@ export function createHistory({ read, write, isLive }: Rooms) {
       show(
         roomId,
         withConsistentUnreadCounts(
-          takesPlace ? withReloadedPage(known, page, completeUpTo) : mergeMessages(known, page),
+          takesPlace
+            ? withReloadedPage(known, page, completeUpTo, gapAfter)
+            : mergeMessages(known, page),
         ),
       );
       if (takesPlace) markComplete(roomId);
@@ -107,7 +110,9 @@ export function createHistory({ read, write, isLive }: Rooms) {
       show(
         roomId,
         withConsistentUnreadCounts(
-          hasNewer ? messages : withReloadedPage(withBuffered(roomId), messages),
+          hasNewer
+            ? messages
+            : withReloadedPage(withBuffered(roomId), messages, 0, stateOf(roomId).completeUpTo),
         ),
       );
       markComplete(roomId);

@@ -43,11 +43,17 @@ export function mergeMessages(loaded: Messages, incoming: Messages): Messages {
 /**
  * Replaces loaded messages by a reloaded newest page. Messages that arrived since are kept. Older
  * ones are kept only if there can be no gap: none is missing up to `completeUpTo`, and the page
- * reaches back to it.
+ * reaches back to it. After an interruption, loaded messages up to `gapAfter` that the page should
+ * contain but doesn't were deleted meanwhile.
  */
-export function withReloadedPage(loaded: Messages, page: Messages, completeUpTo = 0): Messages {
+export function withReloadedPage(
+  loaded: Messages,
+  page: Messages,
+  completeUpTo = 0,
+  gapAfter = 0,
+): Messages {
   const ids = page.map(({ id }) => id);
-  const newest = Math.max(0, ...ids);
+  const newest = Math.max(gapAfter, ...ids);
   const oldest = Math.min(...ids);
   return mergeMessages(
     loaded.filter(({ id }) => id > newest || (completeUpTo >= oldest && id < oldest)),

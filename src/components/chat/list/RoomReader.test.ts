@@ -156,3 +156,26 @@ it('is shared by two pages of one room, and keeps the messages until both have c
   closeBelow();
   expect([shown(), openReader(ROOM)]).toEqual([[], undefined]);
 });
+
+it('reaches the first message after a failed start that many live messages followed', async () => {
+  service.next(MESSAGES, { status: 500 });
+  await reader.readNewest();
+  for (let each = 0; each < 40; each += 1) {
+    store.setMessageDetailChat(ROOM, { ...receive(`${each}`), unread_count: 0 });
+  }
+  await reader.retry();
+  while (reader.past) await reader.readPast();
+  expect(shown()).toEqual(allIds());
+});
+
+it('shows a message that arrives during a jump in a room that has not loaded yet', async () => {
+  const newest = reader.readNewest();
+  const near = allIds()[2] ?? -1;
+  service.next(MESSAGES, { delay: 100, times: 2 });
+  const jump = reader.jumpTo(near);
+  await newest;
+  await vi.waitFor(() => expect(service.requests(MESSAGES).length).toBeGreaterThan(1), 10_000);
+  store.setMessageDetailChat(ROOM, { ...receive('지금'), unread_count: 0 });
+  await jump;
+  await vi.waitFor(() => expect(shown()[0]).toBe(allIds()[0]));
+});

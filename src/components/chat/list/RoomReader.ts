@@ -61,8 +61,11 @@ export class RoomReader {
   failed: Exclude<Load, 'jump'> | undefined = undefined;
   /** The room isn't open to this user. */
   isRefused = false;
-  /** Cursors of the next page of older and of newer messages; empty at the end. */
-  past = '';
+  /**
+   * Cursors of the next page of older and of newer messages; empty at the end. Before the first
+   * page has loaded, there is none for older ones.
+   */
+  past: string | undefined = undefined;
   recent = '';
   private run = 0;
   /** The newest messages are needed and haven't loaded yet. */
@@ -107,7 +110,7 @@ export class RoomReader {
         this.isBehind = false;
         this.recent = '';
         const oldest = resultsOf(page).at(-1)?.id ?? 0;
-        const isJoined = (this.messages.at(-1)?.id ?? 0) < oldest;
+        const isJoined = this.past !== undefined && (this.messages.at(-1)?.id ?? 0) < oldest;
         if (!isJoined) this.past = nextOf(page);
       };
     });
@@ -166,7 +169,7 @@ export class RoomReader {
       };
     });
     // The jump may have cancelled a load of the newest page.
-    if (!hasJumped && !this.load && this.isBehind) await this.catchUp();
+    if (!this.load && this.isBehind) await this.catchUp();
     return hasJumped;
   }
 
