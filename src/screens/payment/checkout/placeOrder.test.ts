@@ -104,20 +104,12 @@ it('returns the virtual account of an order whose response was lost', async () =
   expect(order.purchase?.vbank_account_number).toBeTruthy();
 });
 
-it('shows an order whose response was lost as it is if the buyer has changed the address since', async () => {
-  const member = service.world.member(1);
-  const [home] = member.addresses;
-  member.addresses.push({ ...home, id: 77 } as never);
-  product.delivery_fee = 0;
-  const sentTo = (delivery_address_id?: number) =>
-    ({ delivery_method: 1, delivery_address_id }) as const;
-  const request = { ...(await readyToPay('vbank')), ...sentTo(home?.id) };
+it('marks an order that an earlier attempt has placed, since the buyer may have changed the address', async () => {
+  const request = await readyToPay('vbank');
   service.next('POST /v3/payments/orders', { drop: true });
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await expect(placeOrder(request, goods)).rejects.toThrow();
-  expect(await placeOrder(request, goods)).toMatchObject({ next: 'deposit', isEarlier: false });
-  const changed = await placeOrder({ ...request, ...sentTo(77) }, goods);
-  expect(changed).toMatchObject({ next: 'deposit', isEarlier: true });
+  expect(await placeOrder(request, goods)).toMatchObject({ next: 'deposit', isEarlier: true });
 });
 
 it('trusts the gateway when it reports this order as paid, and asks the service otherwise', async () => {

@@ -1,6 +1,5 @@
-import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
+import { errorStatus, isCanceled, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
-import { sameId } from '@/foundation/sameId';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { openOrderOf, rememberOpenOrder } from '../openOrders';
@@ -13,8 +12,8 @@ export type Placed = {
   next: 'pay' | 'deposit' | 'done';
   order: PlacedOrder;
   /**
-   * The order comes from an earlier attempt and may differ from this one, so the buyer has to see
-   * it.
+   * The order was placed by an earlier attempt. The buyer has to see it, because the address or
+   * anything else may have been changed since.
    */
   isEarlier?: boolean;
 };
@@ -36,16 +35,9 @@ async function findOrder(orderNumber: string): Promise<Order | undefined> {
  * What follows if the order needs no new payment, because it is paid or waits for a transfer to its
  * virtual account. Otherwise undefined.
  */
-function withoutNewPayment(request: OrderRequest, order?: Order): Placed | undefined {
-  if (!order || !(isPaid(order) || order.order_status === 'ready')) return undefined;
-  // After an attempt whose response was lost, the buyer may have chosen another address.
-  const { delivery_address_id: addressId } = request;
-  const isElsewhere = addressId !== undefined && !sameId(order.delivery_address?.id, addressId);
-  return {
-    next: isPaid(order) ? 'done' : 'deposit',
-    order,
-    isEarlier: order.order_number !== request.order_number || isElsewhere,
-  };
+function withoutNewPayment(order?: Order): Placed | undefined {
+  if (order && isPaid(order)) return { next: 'done', order };
+  return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
 
 async function place(request: OrderRequest): Promise<Placed> {
@@ -57,8 +49,8 @@ async function place(request: OrderRequest): Promise<Placed> {
     const order = isCanceled(error)
       ? undefined
       : await findOrder(request.order_number).catch(() => undefined);
-    const placed = withoutNewPayment(request, order);
-    if (placed) return placed;
+    const placed = withoutNewPayment(order);
+    if (placed) return { ...placed, isEarlier: !isOutcomeUnknown(error) };
     throw error;
   }
 }
@@ -70,8 +62,8 @@ async function place(request: OrderRequest): Promise<Placed> {
 export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const open = await openOrderOf(goods.id);
   const earlier = open && (await findOrder(open.order_number));
-  const known = withoutNewPayment(request, earlier);
-  if (known) return known;
+  const known = withoutNewPayment(earlier);
+  if (known) return { ...known, isEarlier: true };
   const isSame = JSON.stringify(open?.goods) === JSON.stringify(goods);
   if (isSame && earlier?.order_status === 'pending') {
     const { order_number } = earlier;
