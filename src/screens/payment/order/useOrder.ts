@@ -68,7 +68,10 @@ export function useOrder(
     orders.run((config) => getPaymentsOrdersOrdernumber(orderNumber, config), {
       apply: show,
       isForced,
-      afterwards: [() => forgetOpenOrder(orderNumber)],
+      afterwards: [
+        // A pending order may still be paid in another app.
+        ({ order_status }) => order_status !== 'pending' && forgetOpenOrder(orderNumber),
+      ],
     });
   const load = useEvent(async () => {
     setHasFailed(false);
