@@ -110,13 +110,19 @@ test('the owner of a crew pins a post, deletes another and creates a chat', asyn
   await expectText(page, '제목 영역에 이모지를 사용할 수 없습니다');
   await field(page, '제목을 입력해 주세요').fill('토요일 번개');
   await app.screenshot('crew-new-room');
-  // The chat is created but the response is lost.
+  // The chat is created but the response is lost, and so is that of the search for it.
   app.allowErrors();
   service.next(`POST /crews/${OWN}/crewchats`, { status: 504, isDone: true });
+  service.next(`GET /v3/crews/${OWN}`, { status: 504 });
   await press(page, '완료');
-  await expectText(page, '토요일 번개');
+  await expectText(page, '실패하였습니다');
+  await press(page, '채팅 만들기');
+  await field(page, '제목을 입력해 주세요').fill('토요일 번개');
+  await press(page, '비공개 채팅', 'switch');
+  await press(page, '완료');
+  await expect(title(page, '멤버 초대')).toBeVisible();
   const rooms = service.world.crewChats.filter(({ title }) => title === '토요일 번개');
-  expect(rooms).toHaveLength(1);
+  expect(rooms).toMatchObject([{ is_private: true }]);
 });
 
 /** The rows of a list that are visible below the tabs, with their positions. */

@@ -1,5 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { getCrewsCrewid, postCrewsCrewidCrewchats } from '@/api/crews';
+import {
+  getCrewsCrewid,
+  postCrewsCrewidCrewchats,
+  putCrewsCrewidCrewchatsCrewchatid,
+} from '@/api/crews';
 import { SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
@@ -9,6 +13,7 @@ import type { CrewChatBody, CrewChatRoom } from '@/records';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { hasChanges } from '@/ui/form/hasChanges';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -35,12 +40,23 @@ export function useCrewChatCreation({ crewId, crew }: CrewPage) {
       (await getCrewsCrewid(crewId)).data.crewchats?.find(
         (room) => room.title === title && !earlier.some(({ id }) => sameId(id, room.id)),
       );
+    const edit = async (room: CrewChatRoom, sent: CrewChatBody) => {
+      // With another title, or once the list shows the first chat, this is a second one.
+      const isRetry = sent.title === body.title && !earlier.some(({ id }) => sameId(id, room.id));
+      if (!isRetry) return undefined;
+      if (!hasChanges(body, sent)) return room;
+      const { is_private, is_owner_only } = body;
+      const answer = await requests.run(({ cancelToken }) =>
+        putCrewsCrewidCrewchatsCrewchatid(crewId, room.id, body, cancelToken),
+      );
+      return answer?.status === 200 ? { ...room, is_private, is_owner_only } : undefined;
+    };
     const onCreated = (room: CrewChatRoom) => {
       CrewStore.updateCrewListItem({ id: crewId, crewchats: [...earlier, room] });
       report(crewId, room.id, body);
     };
     try {
-      const room = await createOnce(body, { create, find, onCreated });
+      const room = await createOnce(body, { create, find, edit, onCreated });
       // Don't open the room if the user has left the page meanwhile.
       if (!room || !navigation.isFocused()) return;
       openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
