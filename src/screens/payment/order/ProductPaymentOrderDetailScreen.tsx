@@ -1,6 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import {
@@ -18,8 +17,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { openAccountForm } from '@/navigation/accountForm';
 import { leave, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useFlowEnd } from '@/navigation/useFlowEnd';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { onBackPress } from '@/platform/window/backPress';
 import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
@@ -62,7 +61,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
     leaveOrder,
   );
   const [question, setQuestion] = useState<Question>();
-  useBackHandler(popToStep, leaveOrder);
+  useFlowEnd(popToStep, leaveOrder);
 
   const { take, isTaking } = useOrderStep({
     order,
@@ -179,20 +178,3 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
     </>
   );
 });
-
-/** After a purchase, back also closes the screens of the purchase. */
-function useBackHandler(popToStep: number, leaveOrder: () => void) {
-  const navigation = useNavigation();
-  useLayoutEffect(() => {
-    navigation.setOptions({ gestureEnabled: popToStep < 0 });
-  }, [navigation, popToStep]);
-  useEffect(
-    () =>
-      onBackPress(() => {
-        if (!navigation.isFocused()) return false;
-        leaveOrder();
-        return true;
-      }),
-    [navigation, leaveOrder],
-  );
-}

@@ -13,6 +13,7 @@ import { isVendor } from '@/foundation/trade/vendor';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useFlowEnd } from '@/navigation/useFlowEnd';
 import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useWhenSeen } from '@/navigation/useWhenSeen';
@@ -48,6 +49,7 @@ export function useProductPage() {
   const ratings = useRequest('getStoresProductsProductidReviews');
   const reportView = useViewReport(entryPoint);
   const leavePage = useEvent(() => leave(popToStep));
+  useFlowEnd(popToStep, leavePage);
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   /** Closes the page, because the product was removed or hidden. */
