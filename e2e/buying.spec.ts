@@ -84,6 +84,16 @@ test('a buyer pays by card, and going back from the order returns to the product
   await app.screenshot('buying-order');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   expect(payments(service)).toBe(1);
+  // The same page then shows another order, opened from its chat.
+  const other = service.world.orders.find(
+    ({ buyerId, order_status }) => buyerId === ME && order_status === 'approved',
+  ) as StoredOrder;
+  const room = service.world.rooms.find(
+    ({ productId, members }) => productId === other.productId && members.has(ME),
+  );
+  await app.link(`duzuvarirared://message/${room?.id}`);
+  await press(page, '주문내역보기');
+  await expectText(page, other.order_number);
   await press(page, '뒤로');
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
   await press(page, '뒤로');

@@ -42,7 +42,8 @@ export function ProductPaymentOrderDetailScreen() {
   // Screens that return a value here may leave out the other parameters. Another order number
   // remounts the page.
   const isOther = params.orderNumber && params.orderNumber !== opened.orderNumber;
-  if (isOther) setOpened(params);
+  // The screens of a purchase are still open below.
+  if (isOther) setOpened({ ...params, popToStep: opened.popToStep });
   return <OrderPage key={opened.orderNumber} opened={opened} />;
 }
 
