@@ -95,7 +95,9 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
       toast.show('productWriteReviewDisabled');
       return;
     }
-    const reviewed = { ...product, user: order.seller } as Partial<ProductData>;
+    // The product itself may have failed to load.
+    const { id } = order.products[0] ?? {};
+    const reviewed = { id, ...product, user: order.seller } as Partial<ProductData>;
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
       productData: reviewed,
