@@ -1,4 +1,6 @@
 type Callback = (...answer: unknown[]) => void;
+/** A connection to the local service. */
+export type Socket = { send: (text: string) => void; close: () => void };
 type Request = { method: string; url: string; headers: HeadersInit; data: { string?: string } };
 type Modules = Record<string, object | undefined>;
 export type Phone = {
@@ -7,6 +9,8 @@ export type Phone = {
   stored: Record<string, string>;
   /** Records the app's announcements to the iPhone's screen reader. */
   told?: string[];
+  /** Opens a live socket; without it, the app never connects. */
+  connect?: (url: string, onMessage: (text: string) => void) => Promise<Socket>;
 };
 
 /** The result of any other native call: usable as a promise of null and as a subscription. */
@@ -30,7 +34,7 @@ export function modulesOf(table: Modules): Modules {
 }
 
 /** The native modules of React Native itself and of libraries that are built the same way. */
-export function plainModules({ system, stored, told }: Phone, emit: Callback): Modules {
+export function plainModules({ system, stored, told, connect }: Phone, emit: Callback): Modules {
   const constants = (values: object) => ({ getConstants: () => values });
   const screen = { width: 390, height: 800, scale: 3, fontScale: 1 };
   return {
@@ -46,6 +50,7 @@ export function plainModules({ system, stored, told }: Phone, emit: Callback): M
     },
     // Network requests.
     Networking: { sendRequest: requests(emit)[system] },
+    ...(connect && { WebSocketModule: sockets(connect, emit) }),
     // Native animations on Android and on iOS.
     NativeAnimatedModule: nativeAnimations,
     NativeAnimatedTurboModule: nativeAnimations,
@@ -106,6 +111,20 @@ function requests(emit: Callback) {
       returnId(lastId);
       request(lastId, options);
     },
+  };
+}
+
+/** Live sockets. The app knows each by the number that it has given it. */
+function sockets(connect: NonNullable<Phone['connect']>, emit: Callback) {
+  const open = new Map<number, Socket>();
+  return {
+    connect: async (url: string, _protocols: unknown, _options: unknown, id: number) => {
+      const receive = (data: string) => emit('websocketMessage', { id, type: 'text', data });
+      open.set(id, await connect(url, receive));
+      emit('websocketOpen', { id, protocol: '' });
+    },
+    send: (text: string, id: number) => open.get(id)?.send(text),
+    close: (_code: number, _reason: string, id: number) => open.get(id)?.close(),
   };
 }
 

@@ -91,6 +91,11 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
   return {
     texts,
     hasStuckRow: () => stuckRows(visible()).length > 0,
+    /** Whether a row of an inverted list has several parts: they are drawn in reverse order. */
+    hasReversedRow: () =>
+      visible().some(
+        ({ props, children }) => props.flexDirection === 'column-reverse' && children.length > 1,
+      ),
     startedModules: (): number => realm.startedModules,
     find,
     /** Presses the button with this text, as a screen reader does. */

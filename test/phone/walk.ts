@@ -31,6 +31,12 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   const { access, refresh, user } = service.signIn();
   const member = startPhone(app, values, {
     system,
+    connect: async (url, onMessage) => {
+      const { pathname, search } = new URL(url);
+      return service.app.injectWS(pathname + search, undefined, {
+        onInit: (socket) => socket.on('message', (data: Buffer) => onMessage(String(data))),
+      });
+    },
     stored: {
       _quarel_firstLaunch: 'false',
       _quarel_userInfo: JSON.stringify(user),
@@ -69,6 +75,12 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await member.find('전 지역');
   if (member.hasStuckRow())
     throw new Error(`${system}: a horizontal row inside pages can not be scrolled`);
+  await member.goBack();
+  // A new chat, so its date is in sight.
+  const chat = service.world.rooms.find(({ id }) => id === 2);
+  member.openLink('duzuvarirared://message/2?room_type=store');
+  await member.find(chat?.messages.at(-1)?.message ?? '');
+  if (member.hasReversedRow()) throw new Error(`${system}: a message is above its date`);
   await member.goBack();
 
   const announced: string[] = [];

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
-import { FlatList, type ViewToken } from 'react-native';
+import { FlatList, View, type ViewToken } from 'react-native';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
@@ -47,7 +47,9 @@ export function MessageList({
       inverted
       data={rows}
       keyExtractor={({ key }) => key}
-      renderItem={({ item }) => renderRow(item)}
+      // An inverted list reverses the parts of a row, such as date and message, unless a view holds
+      // them together.
+      renderItem={({ item }) => <View>{renderRow(item)}</View>}
       initialNumToRender={PAGE_SIZE}
       maxToRenderPerBatch={PAGE_SIZE}
       windowSize={5}
