@@ -76,8 +76,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$mattblack,
   },
   chosen: { borderRadius: 20, backgroundColor: colors.$mattblack },
+  // Without `flex`, since phones would stretch the row over the whole screen.
   chip: {
-    flex: 1,
     minWidth: 104,
     alignItems: 'center',
     justifyContent: 'center',
