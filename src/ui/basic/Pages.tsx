@@ -45,6 +45,8 @@ export type PagesProps = {
 // In browsers, pages are wrapped in elements as high as the highest page, for scroll snapping.
 const isWeb = Platform.OS === 'web';
 
+/** Points between a page and where it comes to rest: Android only scrolls by whole pixels. */
+const ROUNDING = 2;
 /** Milliseconds without automatic turning after a swipe. */
 const PAUSE_AFTER_SWIPE = 1_000;
 
@@ -101,7 +103,7 @@ export function Pages({
     const { x } = nativeEvent.contentOffset;
     onMove?.(x / pageWidth - extra);
     const slot = Math.round(x / pageWidth);
-    const isAtRest = Math.abs(x - slot * pageWidth) < 1;
+    const isAtRest = Math.abs(x - slot * pageWidth) < ROUNDING;
     // Browsers also report the initial scroll position, which isn't a swipe.
     if (!isAtRest || slot !== current + extra) reach(x / pageWidth);
     if (!isAtRest || slot < 0 || slot >= slots) return;
@@ -118,7 +120,8 @@ export function Pages({
       <SideScroll
         ref={scroll}
         pagingEnabled
-        snapToInterval={pageWidth}
+        // On Android an interval is rounded, which adds up over many pages.
+        snapToOffsets={Array.from({ length: slots }, (_, slot) => slot * pageWidth)}
         decelerationRate="fast"
         bounces={extra === 0}
         scrollEnabled={isWeb || count > 1}

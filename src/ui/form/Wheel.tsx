@@ -50,6 +50,7 @@ export function Wheel({
     if (isWeb) scroll.current?.scrollTo({ ...start, animated: false });
   }, [start]);
 
+  const offsets = useMemo(() => rows.map((_, row) => row * rowHeight), [rows, rowHeight]);
   const drawn = useMemo(() => {
     const goTo = (row: number) => scroll.current?.scrollTo({ y: row * rowHeight, animated: true });
     const gap = (edge: string) =>
@@ -100,7 +101,8 @@ export function Wheel({
         ref={scroll}
         pagingEnabled
         nestedScrollEnabled
-        snapToInterval={rowHeight}
+        // On Android an interval is rounded, which adds up over many rows.
+        snapToOffsets={offsets}
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
