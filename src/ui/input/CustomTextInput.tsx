@@ -9,6 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { useEvent } from '@/foundation/useEvent';
 import { useUnsavedInput } from '@/navigation/interruptions';
 import { type FontWeight, fontStyle, wholeWords } from '../basic/fonts';
 import { IconButton } from '../basic/IconButton';
@@ -54,6 +55,9 @@ export function CustomTextInput({
   const [space, setSpace] = useState(0);
   /** The text before the user has typed. */
   const [original, setOriginal] = useState<string>();
+  const selectAll = useEvent((input: InputHandle) =>
+    input.setSelection(0, props.value?.length ?? 0),
+  );
   const isSearch = props.returnKeyType === 'search';
   useUnsavedInput(!isSearch && original !== undefined && props.value !== original);
   return (
@@ -65,6 +69,14 @@ export function CustomTextInput({
         onChangeText={(text) => {
           setOriginal((last) => last ?? props.value ?? '');
           props.onChangeText?.(text);
+        }}
+        onFocus={(event) => {
+          props.onFocus?.(event);
+          if (Platform.OS !== 'ios' || !props.selectTextOnFocus) return;
+          // iOS loses the selection if the text changes with the focus, as numbers do that lose
+          // their separators: selects it again afterwards.
+          const input = event.currentTarget as unknown as InputHandle;
+          setTimeout(() => selectAll(input));
         }}
         selectionColor={colors.$sunrise_orange_60}
         style={[
