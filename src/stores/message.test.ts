@@ -193,6 +193,14 @@ describe('the list of rooms', () => {
     expect(ordersAfter({ status: 0, order: settled })).toEqual([settled, taken]);
     expect(ordersAfter({ status: 0, order: undefined })).toEqual([undefined, undefined]);
     expect(ordersAfter({ price: 8_000 })).toEqual([undefined, undefined]);
+    // Two members have bought one each, and the seller's own record has the last order.
+    const first = { order_number: 'Q2', order_status: 'paid' } as const;
+    const last = { ...first, order_number: 'Q3' };
+    store.setMessageRoomList([
+      { ...roomWith(2), product: { ...product, order: first } },
+      { ...roomWith(3), product: { ...product, order: last } },
+    ]);
+    expect(ordersAfter({ status: 1, order: last })).toEqual([first, last]);
   });
 
   it('publishes an event only when an order, a review or a trade has moved on', async () => {

@@ -1,3 +1,4 @@
+import { orderState } from '@/foundation/trade/orderStates';
 import type { ChatRoom, ProductData } from '@/records';
 import { changeWhere } from '../merge';
 
@@ -37,11 +38,19 @@ function orderIn(
   order: Order,
   { status, under_reservations: buyers = [] }: Partial<ProductData>,
 ): Order | undefined {
+  const known = product?.order;
   const isTheirs =
-    order.order_number === product?.order?.order_number ||
+    order.order_number === known?.order_number ||
     buyers.some(({ id }) => users?.some((user) => user.id === id));
   if (isTheirs) return order;
-  return status === 0 ? product?.order : { ...order, order_number: '' };
+  // Of several pieces, each may have its own buyer.
+  return status === 0 || isPurchase(known) ? known : { ...order, order_number: '' };
+}
+
+/** Whether it is a safe payment between the room's two members that hasn't been paid back. */
+function isPurchase(order: Order | undefined): boolean {
+  const { product, isByHand } = orderState(order);
+  return Boolean(order?.order_number) && product > 0 && !isByHand;
 }
 
 /** Products whose trade has begun, advanced or ended, each with whether it is the user's own. */
