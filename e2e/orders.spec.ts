@@ -242,6 +242,28 @@ test('a purchase is confirmed once although the response is lost and another pho
   expect(confirmations).toHaveLength(1);
 });
 
+test('a purchase whose confirmation got no response counts as confirmed, also after a look at another app', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME, chatAbout(service, orderOf(service, 'buyerId', 'approved')));
+  await press(page, '주문내역보기');
+  await press(page, '구매 확정하기');
+  app.allowErrors();
+  service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 3 });
+  // The order is still being checked when the app returns to the foreground.
+  service.next('GET /v3/payments/orders/*', { hold: true, times: 3 });
+  const lost = page.waitForEvent('requestfinished', (request) => /confirm$/.test(request.url()));
+  await press(page, '네, 수령했어요');
+  await lost;
+  await setAppVisibility(page, 'hidden');
+  await setAppVisibility(page, 'visible');
+  await service.release();
+  await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  await expectNoText(page, '실패하였습니다');
+});
+
 test('an order stays open when a step fails and reloading the order fails as well', async ({
   app,
   page,

@@ -95,7 +95,10 @@ export function useOrder(
    * is.
    */
   const refetch = async (): Promise<Order | undefined> => {
-    const response = await request(true).catch(() => undefined);
+    const response = await request(true)
+      // The app has returned to the foreground, which reloads the order too.
+      .catch((error) => (isCanceled(error) ? enqueueRequest(() => request()).answer : undefined))
+      .catch(() => undefined);
     return response?.status === 200 ? response.data : undefined;
   };
   useFocusEffect(
