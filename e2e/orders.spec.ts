@@ -103,6 +103,30 @@ test('a seller without a bank account is asked to add one, and the sale is appro
   await expect(page.getByText('최근', { exact: true })).toBeHidden();
 });
 
+test('a cancellation that was accepted before the app noticed the lost response is not reported as failed', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  await press(page, '거래취소');
+  await press(page, /^취소사유/);
+  await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
+  await field(page, '메시지를 남겨주세요').fill('날짜가 안 맞아요');
+  await press(page, '거래 취소하기');
+  app.allowErrors();
+  service.next('POST */cancel/request', { hold: true, drop: true });
+  await press(page, '네, 취소할게요');
+  await expect.poll(() => order.order_status).toBe('cancel_requested');
+  service.moveOrder(order.order_number, 'refund_pending');
+  await service.release();
+  await expect(page.getByText('환불정보')).toBeVisible();
+  // The browser has sent the request again, which the service refuses.
+  await expectNoText(page, '접근할 수 없습니다');
+});
+
 test('a cancellation request is declined, sent again and accepted', async ({
   app,
   browser,

@@ -8,6 +8,7 @@ import type { Order } from '@/records';
 import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { cancelledStates } from '../order/orderSections';
 
 type Reason = { cancel_reason_id: number; cancel_reason_text: string };
 
@@ -21,7 +22,8 @@ export function useCancelRequest({ order_number = '', payment_id = '' }: Partial
 
   const hasArrived = async () => {
     const { data } = await getPaymentsOrdersOrdernumber(order_number);
-    const isRequested = data.order_status === 'cancel_requested';
+    // The other party may have accepted it already.
+    const isRequested = cancelledStates.includes(data.order_status);
     return isRequested && sameId(data.cancel?.cancel_user_id, store.AuthStore.userInfo?.id);
   };
   const send = (reason: Reason) =>

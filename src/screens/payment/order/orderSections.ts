@@ -20,7 +20,8 @@ const refunding: readonly OrderStatus[] = [
   'refund_pending',
   'refunded',
 ];
-const cancelled: readonly OrderStatus[] = [...refunding, 'cancel_unpaid'];
+/** From the request for a cancellation on. */
+export const cancelledStates: readonly OrderStatus[] = [...refunding, 'cancel_unpaid'];
 const hidden: readonly OrderStatus[] = [
   'pending',
   'ready',
@@ -57,7 +58,7 @@ export function orderSections(order: Order, role: OrderRole) {
     canChangeAddress: isBuyer && beforeApproval.includes(status),
     canCancel: Boolean(orderState(order).isInPayment),
     hasDate: status !== 'ready',
-    hasCancelReason: cancelled.includes(status),
+    hasCancelReason: cancelledStates.includes(status),
     hasPrice: isBuyer && status !== 'ready',
     /** Whether the seller has been paid. */
     transfer: sold.includes(status) ? (status === 'settled' ? 'complete' : 'scheduled') : undefined,

@@ -44,7 +44,7 @@ export const orderSteps = {
   rejectCancel: {
     name: 'postPaymentsOrdersOrdernumberCancelReject',
     send: postPaymentsOrdersOrdernumberCancelReject,
-    reached: ['ready', 'paid', 'approved'],
+    reached: ['ready', 'paid', 'approved', ...completedStates],
     refusals: { 403: [25503, 25507] },
     leavesWhenRefused: true,
   },
