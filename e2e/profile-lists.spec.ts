@@ -330,6 +330,21 @@ test('removing a like or a bookmark removes the row and lowers the count', async
   await expectNoText(page, '확인하기');
 });
 
+test('the list of sales shows the bank account that was chosen on another phone', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^판매\/정산 /, 'link');
+  await expect(control(page, /^정산계좌 신한은행/)).toBeVisible();
+  await press(page, '뒤로');
+  for (const account of service.world.member(ME).accounts) account.bank_name = '토스뱅크';
+  await press(page, /^판매\/정산 /, 'link');
+  await expect(control(page, /^정산계좌 토스뱅크/)).toBeVisible();
+});
+
 test('a post is listed under "commented" as long as it has a comment by the user', async ({
   app,
   page,
