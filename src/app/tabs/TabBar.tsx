@@ -87,7 +87,7 @@ const Tab = observer(function Tab({ route, isFocused, onPress }: TabProps) {
       {unread > 0 && (
         <View style={styles.corner}>
           <View style={styles.badge}>
-            <CustomText style={styles.unread} fontWeight="bold">
+            <CustomText style={styles.unread} fontWeight="bold" props={{ allowFontScaling: false }}>
               {unread}
             </CustomText>
           </View>
