@@ -285,8 +285,8 @@ describe('loading the user', () => {
     const answer = (board_count: number) => ({ body: { data: { ...user, board_count } } });
     answers['/users/7'] = { ...answer(3), delay: 50 };
     const load = auth.getAccountsUsersMeAsync();
-    auth.changeUserInfo(() => ({ board_count: 5 }));
     const renewal = auth.renewUserInfo();
+    auth.changeUserInfo(() => ({ board_count: 5 }));
     await load;
     expect(auth.userInfo?.board_count).toBe(5);
     answers['/users/7'] = answer(4);

@@ -7,18 +7,21 @@ type Counter =
 
 /**
  * Updates one of the user's counters after a request that adds or removes a record. If the counter
- * has changed during the request, it may already include the record: then it is loaded from the
- * service instead.
+ * has changed during the request, or the user was being loaded, it may already include the record:
+ * then it is loaded from the service instead.
  */
 export function countOwn(self: IAnyStateTreeNode, counter: Counter, isMore: boolean) {
   const { AuthStore } = rootOf(self);
   let before: number | undefined;
+  let wasLoading = false;
   return {
     prepare: (): void => {
       before = AuthStore.userInfo?.[counter];
+      wasLoading = AuthStore.isLoadingUser;
     },
     count: (): void => {
-      if (AuthStore.userInfo?.[counter] === before) {
+      const isLoading = wasLoading || AuthStore.isLoadingUser;
+      if (!isLoading && AuthStore.userInfo?.[counter] === before) {
         AuthStore.changeUserInfo(() => ({ [counter]: counted(before, isMore ? 1 : -1) }));
       } else AuthStore.renewUserInfo().catch(() => undefined);
     },

@@ -2,6 +2,7 @@ import type { IAnyStateTreeNode } from 'mobx-state-tree';
 import type { FeedData } from '@/records';
 import { countOwn } from './countOwn';
 import { likeOf, postIdentity } from './merge';
+import { publish } from './recordEvents';
 import type { Answer, RequestFamily, Send } from './requests';
 import { rootOf } from './rootOf';
 
@@ -58,7 +59,7 @@ export function markPost(
     expects,
     prepare,
     afterwards: [
-      () => isOn && mark === 'bookmark' && UserStore.addBookmarkFeedList(post),
+      () => isOn && mark === 'bookmark' && publish(self, ({ bookmarked }) => bookmarked?.(post)),
       () => FeedStore.updateFeedListItem({ ...postIdentity(post), ...change(post, isOn) }),
       () => !isOn && UserStore[leaveOwn](...place),
       count,

@@ -124,7 +124,7 @@ export const ProductStore = types
       const steps = [
         () =>
           isLike
-            ? UserStore.addLikeProductList(product)
+            ? publish(self, ({ liked }) => liked?.(product))
             : UserStore.removeLikeProductList(product.id),
         () =>
           // Only the changed fields: others may have changed since the product was drawn.

@@ -27,6 +27,10 @@ export type Listener = {
   crewRemoved?: (id: number, isBarred?: boolean) => void;
   /** The user has left or closed a crew themselves. */
   crewLeft?: (id: number) => void;
+  /** The user has liked a product, which is now the first of those that they like. */
+  liked?: (product: ProductData) => void;
+  /** The same for a bookmarked post. */
+  bookmarked?: (post: FeedData) => void;
   /** The user has followed or unfollowed somebody. */
   followed?: (userId: number, isOn: boolean) => void;
   /** The user's own name, picture or description has changed. */

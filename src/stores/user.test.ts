@@ -155,23 +155,31 @@ describe("the user's own lists", () => {
       () => user.getMyProductAsync('like', 0),
       () => user.likeProductList,
       (id: number) => root.ProductStore.deleteUsersAddLikeGoodsAsync({ id }),
+      (id: number) => root.ProductStore.postUsersAddLikeGoodsAsync({ id }),
     ],
     [
       'interested-boards',
       () => user.getMyFeedAsync('like'),
       () => user.bookmarkFeedList.filter(({ type }) => type === 1),
       (id: number) => root.FeedStore.deleteBoardsBoardidInterestAsync({ id, type: 1 }),
+      (id: number) => root.FeedStore.postBoardsBoardidInterestAsync({ id, type: 1 }),
     ],
-  ])('drop a row that is unmarked while their page loads: %s', async (path, load, list, unmark) => {
+  ])('follow a row that is unmarked or marked while their page loads: %s', async (...row) => {
+    const [path, load, list, unmark, mark] = row;
     await load();
-    const [gone = -1, ...kept] = ids(list());
-    service.next(`GET *${path}`, { hold: true });
-    const page = load();
-    await vi.waitFor(() => expect(service.requests(`GET *${path}`)).toHaveLength(2));
-    await unmark(gone);
-    await service.release();
-    await page;
-    expect(ids(list())).toEqual(kept);
+    const [changed = -1, ...others] = ids(list());
+    const loadDuring = async (change: typeof mark) => {
+      const count = service.requests(`GET *${path}`).length;
+      service.next(`GET *${path}`, { hold: true });
+      const page = load();
+      await vi.waitFor(() => expect(service.requests(`GET *${path}`)).toHaveLength(count + 1));
+      await change(changed);
+      await service.release();
+      await page;
+      return ids(list());
+    };
+    expect(await loadDuring(unmark)).toEqual(others);
+    expect(await loadDuring(mark)).toEqual(expect.arrayContaining([changed, ...others]));
   });
 
   it("find a trade by its product's id, not by its own", async () => {
@@ -202,6 +210,43 @@ describe("the user's own lists", () => {
     for (const id of [8_000, 8_001]) root.FeedStore.removeFeedList(id);
     expect([user.likeProductList, user.bookmarkFeedList]).toEqual([[], []]);
     expect(counts()).toEqual([likes - 1, marks - 1]);
+  });
+
+  it('keep the right counters when responses arrive out of order', async () => {
+    const { AuthStore, CrewStore, FeedStore } = root;
+    await FeedStore.getBoardsAsync({ page_size: 100 });
+    const free = FeedStore.feedList.filter(({ is_like }) => !is_like);
+    const [first, second] = free.filter(({ type }) => type === 1);
+    const inCrew = free.find(({ type }) => type === 2);
+    if (!first || !second || !inCrew) throw new Error('Too few posts');
+    const likes = AuthStore.userInfo?.liked_board_count ?? 0;
+
+    const held = 'POST /v3/crews/*';
+    service.next(held, { hold: true });
+    const { crew: { id: crewId = -1 } = {}, crew_board_id = -1 } = inCrew;
+    const like = CrewStore.postCrewsCrewidBoardsBoardidLikeAsync(crewId, crew_board_id, inCrew);
+    await vi.waitFor(() => expect(service.requests(held)).toHaveLength(1));
+    await FeedStore.postBoardsBoardidLikeAsync(first);
+    // Two likes at the same time: the user is loaded again. A third one follows meanwhile.
+    service.next('GET /accounts/users/1', { hold: true });
+    await service.release();
+    await like;
+    await vi.waitFor(() => expect(service.requests('GET /accounts/users/1')).toHaveLength(1));
+    await FeedStore.postBoardsBoardidLikeAsync(second);
+    await service.release();
+    await expect.poll(() => AuthStore.userInfo?.liked_board_count).toBe(likes + 3);
+
+    // A list's total is older than the follow.
+    const followings = AuthStore.userInfo?.followings_count ?? 0;
+    const stranger = service.world.members.find(({ id }) => id !== 1 && !me().follows.has(id));
+    service.next('GET */followings', { hold: true });
+    const page = user.getMyFollowAsync(1);
+    await vi.waitFor(() => expect(service.requests('GET */followings')).toHaveLength(1));
+    await user.postAccountsUsersUseridFollowAsync(stranger?.id ?? -1, '');
+    await service.release();
+    await page;
+    await expect.poll(() => AuthStore.isLoadingUser).toBe(false);
+    expect(AuthStore.userInfo?.followings_count).toBe(followings + 1);
   });
 
   it('contain a bookmark once, and tell crew posts from others with the same number', async () => {

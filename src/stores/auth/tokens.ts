@@ -107,10 +107,14 @@ export const AuthTokens = UserAccount.props({
       /** Loads the signed-in user, or the one who is signing in. */
       getAccountsUsersMeAsync(userId?: Id): Answer<Wrapped<UserInfo>> {
         const id = userId ?? self.userInfo?.id ?? -1;
-        const take = self.beginUserInfoLoad();
+        let take: ReturnType<typeof self.beginUserInfoLoad>;
         return user.run((config) => getAccountsUsersUserid(id, config), {
           name: 'getAccountsUsersMe',
           expects: holdsData,
+          // Not earlier: a queued request already knows the changes made while it waited.
+          prepare: () => {
+            take = self.beginUserInfoLoad();
+          },
           apply: ({ data }) => take(data),
           afterwards: [
             () =>

@@ -57,20 +57,25 @@ export const OwnListRequests = OwnLists.actions((self) => {
     { counter, ...target }: Target<Item>,
     [params, cursor]: [params?: Query, cursor?: string],
     more?: More,
-  ): Answer<CursorPage<Item>> =>
-    family.run(
+  ): Answer<CursorPage<Item>> => {
+    const { AuthStore } = rootOf(self);
+    const countBefore = counter && AuthStore.userInfo?.[counter];
+    return family.run(
       pageAt((config) => read(signedInId(self), config), params, cursor),
       {
         ...more,
         ...intoList<typeof self, Item>(self, target, cursor),
         afterwards: [
-          (page) =>
-            counter &&
-            !cursor &&
-            rootOf(self).AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 })),
+          (page) => {
+            if (!counter || cursor) return undefined;
+            // The page may be older than a change made during the request.
+            if (AuthStore.userInfo?.[counter] !== countBefore) return AuthStore.renewUserInfo();
+            return AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 }));
+          },
         ],
       },
     );
+  };
 
   // Each resolves with undefined for an unknown kind, without sending a request.
   return {

@@ -214,6 +214,8 @@ export const OwnLists = types
             crew: self.updateMyCrewListItem,
             crewRemoved: self.removeMyCrewList,
             followed: self.changeFollowStatus,
+            liked: self.addLikeProductList,
+            bookmarked: self.addBookmarkFeedList,
           },
           [...postLists, 'likeProductList', 'followerList', 'followingList'],
         ),
