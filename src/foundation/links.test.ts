@@ -12,6 +12,10 @@ it.each([
     '신청은https://gear.kr/a?b=3에서, 후기는 www.gear.kr로. https://a.kr/등산 참고',
     ['https://gear.kr/a?b=3', 'https://www.gear.kr', 'https://a.kr/등산'],
   ],
+  [
+    '⛺️https://gear.kr/a👍🏻 👉gear.kr/b❤️ ▶www.gear.kr 카페:a.kr',
+    ['https://gear.kr/a', 'https://gear.kr/b', 'https://www.gear.kr', 'https://a.kr'],
+  ],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
   const parts = linkedParts(text);

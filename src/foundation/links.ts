@@ -12,7 +12,7 @@ export function linkedParts(text: string): LinkedPart[] {
   finder ??= createFinder();
   const parts: LinkedPart[] = [];
   let end = 0;
-  for (const { index, lastIndex, raw, url } of finder.match(withoutParticles(text)) ?? []) {
+  for (const { index, lastIndex, raw, url } of finder.match(withoutNeighbours(text)) ?? []) {
     parts.push({ text: text.slice(end, index) }, { text: raw, url: secure(url) });
     end = lastIndex;
   }
@@ -29,12 +29,18 @@ export function enteredLink(text = ''): string | undefined {
   return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);
 }
 
+/** Emoji, arrows and other symbols, by UTF-16 unit. */
+const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200D|\uFE0F/g;
+
 /**
- * Korean particles are written right after an address without a space: "gear.kr에서". Replacing
- * Korean letters with blanks keeps them out of the match and all positions unchanged.
+ * Korean particles are written right after an address without a space: "gear.kr에서". So are emoji,
+ * on either side, and a label before it: "카페:gear.kr". Replacing them with blanks keeps them out
+ * of the match and all positions unchanged.
  */
-const withoutParticles = (text: string) =>
+const withoutNeighbours = (text: string) =>
   text
+    .replace(symbols, ' ')
+    .replace(/([가-힣]):/g, '$1 ')
     .replace(/([a-z\d])([가-힣]+)/gi, (_, last, word) => last + ' '.repeat(word.length))
     .replace(/[가-힣](?=https?:\/\/)/gi, ' ');
 
