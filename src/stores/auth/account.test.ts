@@ -188,6 +188,13 @@ describe('a change of the account', () => {
     });
   });
 
+  it('adds an area once, though the user was loaded with it before the response', async () => {
+    const adding = auth.postUsersAddLikeAreaAsync(jeju);
+    auth.changeUserInfo(() => ({ interest_area: [busan, jeju] }));
+    await adding;
+    expect(auth.userInfo?.interest_area).toEqual([busan, jeju]);
+  });
+
   it('runs one request at a time for the same field', async () => {
     const first = auth.postUsersSetAreaAsync(jeju);
     expect(await auth.deleteUsersAddLikeAreaAsync({ area_id: 2 })).toBeUndefined();

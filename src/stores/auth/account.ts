@@ -24,6 +24,11 @@ import { UserRecord } from './record';
 type AreaBody = { area_id: number };
 
 const without = (areas: readonly Area[] | undefined, id: Id) => [...removeById(areas ?? [], id)];
+/** The user may have been loaded during the request, and have the area already. */
+const withArea = (areas: readonly Area[] | undefined, added: Area) => [
+  ...without(areas, added.id),
+  added,
+];
 
 /** For changes that are only stored on the phone but use the request runner like the others. */
 const nothingToSend = async () => ({ status: 200, data: undefined });
@@ -110,7 +115,7 @@ export const UserAccount = UserRecord.props({
         name: 'postAccountsUsersUseridCrewsInterestArea',
         apply: () =>
           self.changeUserInfo(({ crew_interest_areas }) => ({
-            crew_interest_areas: [...(crew_interest_areas ?? []), added],
+            crew_interest_areas: withArea(crew_interest_areas, added),
           })),
       });
     },
@@ -121,7 +126,7 @@ export const UserAccount = UserRecord.props({
         name: 'postUsersAddLikeArea',
         apply: () =>
           self.changeUserInfo(({ interest_area }) => ({
-            interest_area: [...(interest_area ?? []), added],
+            interest_area: withArea(interest_area, added),
           })),
       });
     },
