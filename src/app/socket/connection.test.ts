@@ -53,6 +53,16 @@ it('replaces a socket that does not open in time, but not an open one without an
   expect(opened()).toHaveLength(2);
 });
 
+it('closes a socket that opens after the end, since Android can not close it earlier', () => {
+  connection.end();
+  const { close } = sockets.last();
+  close.mockClear();
+  sockets.last().accept();
+  expect(close).toHaveBeenCalledOnce();
+  expect(ping).not.toHaveBeenCalled();
+  expect(webSocket()).toBeUndefined();
+});
+
 it('reconnects one second after a lost connection', async () => {
   sockets.last().accept();
   sockets.last().end(1006);

@@ -61,7 +61,9 @@ export function createConnection(options: Options) {
     const old = socket;
     socket = undefined;
     setWebSocket(undefined);
-    old.onopen = old.onmessage = old.onerror = old.onclose = null;
+    old.onmessage = old.onerror = old.onclose = null;
+    // Android ignores `close` until the socket is open, and would keep it open for good.
+    old.onopen = () => old.close();
     old.close();
     reportState();
   }
