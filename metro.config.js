@@ -19,11 +19,14 @@ config.cacheVersion = JSON.stringify([
 
 if (!config.resolver.assetExts.includes('woff2')) config.resolver.assetExts.push('woff2');
 
-// For browsers this library consists of more than fifty files, so its single-file build is used.
-config.resolver.resolveRequest = (context, name, platform) => {
-  const isSplit = platform === 'web' && name === 'axios';
-  return context.resolveRequest(context, isSplit ? 'axios/dist/browser/axios.cjs' : name, platform);
-};
+// Always the same single-file build of this library: otherwise it consists of more than fifty files
+// in browsers, and phones load it twice, once for `import` and once for the `require` of an export.
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(
+    context,
+    name === 'axios' ? 'axios/dist/browser/axios.cjs' : name,
+    platform,
+  );
 
 // A screen's code runs when the screen is first opened, not at start-up.
 const { getTransformOptions } = config.transformer;

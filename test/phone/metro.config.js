@@ -6,10 +6,11 @@ const config = require('../../metro.config.js');
 const asInBrowser =
   /\/(react-native-(reanimated|worklets)\/|src\/platform\/env\.|src\/app\/gallery)/;
 
+const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  const found = context.resolveRequest(context, name, platform);
+  const found = resolveRequest(context, name, platform);
   if (!asInBrowser.test(found.filePath)) return found;
-  return context.resolveRequest({ ...context, preferNativePlatform: false }, name, 'web');
+  return resolveRequest({ ...context, preferNativePlatform: false }, name, 'web');
 };
 
 module.exports = config;
