@@ -44,6 +44,10 @@ export function plainModules({ system, stored, told, connect }: Phone, emit: Cal
     Appearance: { getColorScheme: () => 'light' },
     AppState: constants({ initialAppState: 'active' }),
     NativeMicrotasksCxx: { queueMicrotask },
+    NativeIdleCallbacksCxx: {
+      requestIdleCallback: (act: Callback) =>
+        setTimeout(() => act({ didTimeout: false, timeRemaining: () => 50 })),
+    },
     // Announcements to the screen reader on iOS.
     AccessibilityManager: {
       announceForAccessibilityWithOptions: (text: string) => told?.push(text),

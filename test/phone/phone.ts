@@ -1,4 +1,4 @@
-import { createContext, type Script } from 'node:vm';
+import { createContext, runInContext, type Script } from 'node:vm';
 import type { BuildValues } from '../../src/platform/env';
 import { countModules } from '../countModules';
 import { expoClasses, expoModules, modulesOf, type Phone, plainModules } from './modules';
@@ -17,6 +17,19 @@ const engine = {
   cancelAnimationFrame: clearTimeout,
   nativePerformanceNow: () => performance.now(),
   __nativeComponentRegistry__hasComponent: () => true,
+};
+
+/** Parts of the language that Node has and the phones' engine, Hermes, lacks. */
+const missing = {
+  globalThis: ['Atomics', 'SharedArrayBuffer', 'WebAssembly'],
+  Array: ['fromAsync'],
+  Intl: [
+    ...['DisplayNames', 'DurationFormat', 'ListFormat', 'Locale'],
+    ...['PluralRules', 'RelativeTimeFormat', 'Segmenter'],
+  ],
+  Map: ['groupBy'],
+  Object: ['groupBy'],
+  Promise: ['try', 'withResolvers'],
 };
 
 /**
@@ -49,6 +62,9 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     __QUAREL_ENV__: values,
     location: { search },
   });
+  for (const [owner, names] of Object.entries(missing)) {
+    for (const name of names) runInContext(`delete ${owner}.${name}`, realm);
+  }
   countModules(realm);
   app.runInContext(realm);
   realm.RN$AppRegistry.runApplication('quarel', { rootTag: 1, initialProps: {}, fabric: true });
