@@ -201,6 +201,8 @@ describe('the list of rooms', () => {
       { ...roomWith(3), product: { ...product, order: last } },
     ]);
     expect(ordersAfter({ status: 1, order: last })).toEqual([first, last]);
+    // The first buyer has confirmed the purchase.
+    expect(ordersAfter({ status: 2, order: last, under_reservations })).toEqual([first, last]);
   });
 
   it('publishes an event only when an order, a review or a trade has moved on', async () => {

@@ -16,8 +16,10 @@ export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
 }
 
 /** Merges a product's change into its rooms. */
-export const withProduct = (rooms: Rooms, change: Partial<ProductData>): Rooms =>
-  changeWhere(
+export function withProduct(rooms: Rooms, change: Partial<ProductData>): Rooms {
+  const { order } = change;
+  const isPlaced = rooms.some(({ product }) => isSameOrder(product?.order, order));
+  return changeWhere(
     rooms,
     ({ product }) => product?.id !== undefined && product.id === change.id,
     (room) => ({
@@ -25,23 +27,29 @@ export const withProduct = (rooms: Rooms, change: Partial<ProductData>): Rooms =
       product: room.product && {
         ...room.product,
         ...change,
-        ...(change.order && { order: orderIn(room, change.order, change) }),
+        ...(order && { order: orderIn(room, order, change, isPlaced) }),
       },
     }),
   );
+}
+
+const isSameOrder = (one?: Order, other?: Order) =>
+  Boolean(one?.order_number) && one?.order_number === other?.order_number;
 
 /**
  * The order between the room's two members. Others only learn that the product is reserved or sold.
+ * `isPlaced`: it is known whose order the product's latest one is.
  */
 function orderIn(
   { product, users }: ChatRoom,
   order: Order,
   { status, under_reservations: buyers = [] }: Partial<ProductData>,
+  isPlaced: boolean,
 ): Order | undefined {
   const known = product?.order;
-  const isTheirs =
-    order.order_number === known?.order_number ||
-    buyers.some(({ id }) => users?.some((user) => user.id === id));
+  const isTheirs = isPlaced
+    ? isSameOrder(known, order)
+    : buyers.some(({ id }) => users?.some((user) => user.id === id));
   if (isTheirs) return order;
   // Of several pieces, each may have its own buyer.
   return status === 0 || isPurchase(known) ? known : { ...order, order_number: '' };
