@@ -52,7 +52,8 @@ export const PaymentMethodSection = observer(function PaymentMethodSection({
             key={each.code}
             method={each}
             isChosen={each.code === method?.code}
-            width={(Math.ceil(width) - 52) / 3}
+            // Phones would wrap the third one if the fractions add up to a hair more than the row.
+            width={Math.floor((Math.ceil(width) - 52) / 3)}
             onPress={() => onChange({ method: each })}
           />
         ))}
