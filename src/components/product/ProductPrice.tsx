@@ -47,7 +47,7 @@ export function ProductPrice({
       <View style={styles.parts}>
         {price}
         <View style={styles.mark}>
-          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
+          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} style={styles.icon} />
         </View>
       </View>
     </View>
@@ -63,7 +63,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   // Zero height, so that without room beside the price the mark wraps into an invisible line.
-  mark: { alignSelf: 'flex-start', height: 0, marginRight: -3 },
+  mark: { alignSelf: 'flex-start', width: 16, height: 0, marginRight: -3 },
+  // Otherwise phones would still make that line as high as the icon.
+  icon: { position: 'absolute', top: 0, left: 0 },
   price: { ...typeScale.title },
   smallPrice: { ...typeScale.card },
   rate: { ...typeScale.title, color: colors.$sunrise_orange_50 },
