@@ -68,16 +68,14 @@ export function BannerCarousel({
         onChange={setReached}
         renderPage={(index) => slides[index]}
       />
-      <CustomText
-        fontWeight="bold"
-        style={styles.counter}
-        props={{ pointerEvents: 'none', allowFontScaling: false }}
-      >
-        {current + 1}
-        <CustomText fontWeight="bold" style={styles.count}>
-          {` / ${count}`}
+      <View pointerEvents="none" style={styles.counter}>
+        <CustomText fontWeight="bold" style={styles.current} props={{ allowFontScaling: false }}>
+          {current + 1}
+          <CustomText fontWeight="bold" style={styles.count}>
+            {` / ${count}`}
+          </CustomText>
         </CustomText>
-      </CustomText>
+      </View>
       {pageUrl !== '' && <ModalWebView uri={pageUrl} onRequestClose={closePage} />}
     </View>
   );
@@ -117,12 +115,7 @@ function useImpressions(
 }
 
 const styles = StyleSheet.create({
-  counter: {
-    position: 'absolute',
-    right: 20,
-    bottom: 20,
-    ...typeScale.detail,
-    color: colors.$white,
-  },
+  counter: { position: 'absolute', right: 20, bottom: 20 },
+  current: { ...typeScale.detail, color: colors.$white },
   count: { ...typeScale.detail, color: colors.$txt_disabled },
 });

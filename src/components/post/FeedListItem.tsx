@@ -112,9 +112,11 @@ export const FeedListItem = observer(function FeedListItem({
         <PostMetrics metrics={shownMetrics(sport?.metrics_for_list, activity_stats)} />
       </View>
       <View style={styles.foot}>
-        <CustomText style={styles.age} props={oneLine}>
-          {`${age} ∙ ${strings.inquiry} ${getK(data.view_count)}`}
-        </CustomText>
+        <View style={styles.age}>
+          <CustomText style={styles.count} props={oneLine}>
+            {`${age} ∙ ${strings.inquiry} ${getK(data.view_count)}`}
+          </CustomText>
+        </View>
         <PostLikeButton post={data} size={20} hasCount />
         <View
           accessible
@@ -205,7 +207,7 @@ const styles = StyleSheet.create({
     marginRight: -10,
     pointerEvents: 'box-none',
   },
-  age: { ...typeScale.detail, flex: 1, color: colors.$txt_secondary, pointerEvents: 'none' },
+  age: { flex: 1, pointerEvents: 'none' },
   comments: { flexDirection: 'row', alignItems: 'center', gap: 2, pointerEvents: 'none' },
   count: { ...typeScale.detail, color: colors.$txt_secondary },
 });
