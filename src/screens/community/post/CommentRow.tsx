@@ -190,15 +190,20 @@ function Photo({ comment }: PartProps) {
   const [isOpen, setIsOpen] = useState(false);
   const image = comment.medias?.[0]?.image;
   if (!image?.url) return null;
+  const { width, aspectRatio } = photoBox(image);
   return (
     <>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={labels.photo}
-        style={[styles.photo, photoBox(image)]}
+        style={[styles.photo, { width }]}
         onPress={() => setIsOpen(true)}
       >
-        <Image source={{ uri: getThumbnailUrl(image.url, 900) }} style={styles.picture} />
+        <Image
+          source={{ uri: getThumbnailUrl(image.url, 900) }}
+          // Not on the frame: phones would ignore there that `maxWidth` has reduced the width.
+          style={{ width: '100%', aspectRatio }}
+        />
       </Pressable>
       {isOpen && (
         <ModalImageViewer
@@ -233,5 +238,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$gray10,
     overflow: 'hidden',
   },
-  picture: { width: '100%', height: '100%' },
 });
