@@ -100,6 +100,7 @@ const styles = StyleSheet.create({
     borderTopColor: colors.$gray90_dark,
   },
   tabs: { width: 112, backgroundColor: colors.$gray10 },
-  tab: { minHeight: 52, justifyContent: 'center', paddingHorizontal: 20 },
+  // Wide enough for the longest title: Android would break it within a word.
+  tab: { minHeight: 52, justifyContent: 'center', paddingLeft: 20, paddingRight: 12 },
   menu: { flex: 1 },
 });
