@@ -33,6 +33,15 @@ export function modulesOf(table: Modules): Modules {
   });
 }
 
+/** Modules of packages that the app doesn't have, although its libraries ask for them. */
+const otherPackages = {
+  ExpoAppMetrics: undefined,
+  ExpoGo: undefined,
+  ExpoObserve: undefined,
+  ExpoUpdates: undefined,
+  RNEdgeToEdge: undefined,
+};
+
 /** The native modules of React Native itself and of libraries that are built the same way. */
 export function plainModules({ system, stored, told, connect }: Phone, emit: Callback): Modules {
   const constants = (values: object) => ({ getConstants: () => values });
@@ -81,12 +90,15 @@ export function plainModules({ system, stored, told, connect }: Phone, emit: Cal
         process.exit(1);
       },
     },
+    // Not part of an iPhone's build: React Native throws when something loads its wrapper.
+    PushNotificationManager: undefined,
     // Other storages, and modules that only exist in development or in older versions.
     PlatformLocalStorage: undefined,
     RNC_AsyncSQLiteDBStorage: undefined,
     NativePerformanceCxx: undefined,
     NativeReactNativeFeatureFlagsCxx: undefined,
     EXDevLauncher: undefined,
+    ...otherPackages,
   };
 }
 
@@ -179,6 +191,7 @@ class NativeRequest {
 export function expoModules({ stored }: Phone): Modules {
   return {
     ExpoFetchModule: { NativeRequest, NativeResponse },
+    ...otherPackages,
     // The app was not started by a notification.
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
