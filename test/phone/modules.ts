@@ -186,6 +186,7 @@ class NativeRequest {
   async start(url: string) {
     this.response.answer = await fetch(url);
   }
+  cancel = nothing;
 }
 
 export function expoModules({ stored }: Phone): Modules {
