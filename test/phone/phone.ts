@@ -21,8 +21,9 @@ const engine = {
 
 /** Parts of the language that Node has and the phones' engine, Hermes, lacks. */
 const missing = {
-  globalThis: ['Atomics', 'SharedArrayBuffer', 'WebAssembly'],
+  globalThis: ['Atomics', 'FinalizationRegistry', 'SharedArrayBuffer', 'WebAssembly'],
   Array: ['fromAsync'],
+  'Array.prototype': ['toSorted'],
   Intl: [
     ...['DisplayNames', 'DurationFormat', 'ListFormat', 'Locale'],
     ...['PluralRules', 'RelativeTimeFormat', 'Segmenter'],
