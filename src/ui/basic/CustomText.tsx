@@ -22,6 +22,8 @@ export type CustomTextProps = {
 
 /** The app's text component; use it for every text. */
 export function CustomText({ children, style, fontWeight, props }: CustomTextProps) {
+  // On phones a single line would end at the first line break of the text; browsers go on.
+  const isOneLine = props?.numberOfLines === 1 && typeof children === 'string';
   return (
     <Text
       lineBreakStrategyIOS="hangul-word"
@@ -29,7 +31,7 @@ export function CustomText({ children, style, fontWeight, props }: CustomTextPro
       {...props}
       style={[styles.text, style, fontStyle(fontWeight)]}
     >
-      {children}
+      {isOneLine ? children.replace(/\s*\n\s*/g, ' ') : children}
     </Text>
   );
 }
