@@ -1,6 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getHostname } from '@/foundation/format/data';
 import { useEvent } from '@/foundation/useEvent';
@@ -19,7 +25,7 @@ type LinkPreviewComponentProps = {
   handleRenderLinkPreview?: () => void;
 };
 
-const TWO_LINES = 36;
+const LINE = typeScale.card.lineHeight;
 
 /** The preview of a web page as a card. Renders nothing until it has loaded. */
 export const LinkPreviewComponent = observer(function LinkPreviewComponent({
@@ -30,6 +36,8 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
   handleRenderLinkPreview,
 }: LinkPreviewComponentProps) {
   const preview = useLinkPreview(link);
+  // Lines grow with the phone's text size.
+  const line = LINE * useWindowDimensions().fontScale;
   const [isTitleLong, setIsTitleLong] = useState(true);
   const isVisible = preview !== undefined;
   const reportVisible = useEvent(() => handleRenderLinkPreview?.());
@@ -51,7 +59,12 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
         <Image source={{ uri: image }} style={styles.whole} />
       </View>
       <View style={styles.texts}>
-        <View style={[styles.words, Boolean(title && description) && { height: TWO_LINES }]}>
+        <View
+          style={[
+            styles.words,
+            { minHeight: title && description ? 2 * line : 0, maxHeight: 2 * line },
+          ]}
+        >
           {title !== '' && (
             <CustomText
               fontWeight="bold"
@@ -59,7 +72,7 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
               props={{
                 numberOfLines: 2,
                 onLayout: ({ nativeEvent }) =>
-                  setIsTitleLong(nativeEvent.layout.height >= TWO_LINES),
+                  setIsTitleLong(nativeEvent.layout.height > 1.5 * line),
               }}
             >
               {title}
@@ -91,6 +104,6 @@ const styles = StyleSheet.create({
   picture: { aspectRatio: 2, backgroundColor: colors.$gray10 },
   whole: { position: 'absolute', inset: 0 },
   texts: { gap: 4, padding: 12 },
-  words: { maxHeight: TWO_LINES, overflow: 'hidden' },
-  line: { ...typeScale.detail, lineHeight: 18, color: colors.$txt_secondary },
+  words: { overflow: 'hidden' },
+  line: { ...typeScale.detail, lineHeight: LINE, color: colors.$txt_secondary },
 });
