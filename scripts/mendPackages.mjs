@@ -1,4 +1,4 @@
-// Runs after each installation and patches packages that have faults on phones.
+// Runs after each installation and patches packages that have faults on phones or in their builds.
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './lib/shell.mjs';
@@ -25,6 +25,13 @@ const mends = [
     file: `${compressor}/android/src/main/java/com/reactnativecompressor/Video/VideoCompressor/compressor/Compressor.kt`,
     wrong: '"omx.qcom.video.encoder.avc.secure"',
     right: '"omx.qcom.video.encoder.avc"',
+  },
+  {
+    // Builds it against the same Android SDK as all other libraries. Android refuses an SDK that is
+    // older than a library's dependencies require.
+    file: 'react-native-otp-verify/android/build.gradle',
+    wrong: "safeExtGet('OtpVerify_compileSdkVersion', 34)",
+    right: "safeExtGet('compileSdkVersion', 36)",
   },
 ];
 
