@@ -41,6 +41,8 @@ export async function restoreSession(
     // Removes what is left of a session, unless the phone only can't read it now: its encrypted
     // store fails at times, and the next start may succeed.
     if (sessionKeys.every((key) => key in saved)) AuthStore.initializeAuthStore();
+    // If somebody else signs in now, the sign-in removes this user's data.
+    else if (user) AuthStore.setUserInfo(user);
     return true;
   }
 

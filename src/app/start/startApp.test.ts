@@ -3,6 +3,7 @@ import { forget, save } from '@/foundation/saved';
 import {
   STORAGE_KEY_JWT,
   STORAGE_KEY_MESSAGE_ROOM_LIST,
+  STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
   STORAGE_KEY_REFRESH_TOKEN,
   STORAGE_KEY_USER_INFO,
   type StorageKey,
@@ -163,6 +164,19 @@ it('keeps the session for the next start if the phone can not read the tokens no
   vi.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('The key store is busy'));
   expect((await start()).store.AuthStore.isSignIn).toBe(false);
   expect((await start()).store.AuthStore.isSignIn).toBe(true);
+});
+
+it('leaves nothing of a user whose tokens could not be read to the next one who signs in', async () => {
+  await signedInBefore();
+  await save(STORAGE_KEY_MY_BANK_ACCOUNT_LIST, service.world.member(1).accounts);
+  vi.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('The key store is busy'));
+  const { AuthStore } = (await start()).store;
+  const mobile = Number(service.world.member(2).info.mobile);
+  await AuthStore.postUsersSendVerifySmsAsync({ mobile, android_hash_code: '' });
+  await AuthStore.postUsersSmsLoginAsync({ mobile, auth_key: service.code(mobile) ?? '' });
+  const { store } = await start();
+  expect(store.AuthStore).toMatchObject({ isSignIn: true, userInfo: { id: 2 } });
+  expect(store.UserStore.myBankAccountList).toEqual([]);
 });
 
 it('signs in even if a stored list is damaged', async () => {
