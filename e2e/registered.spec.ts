@@ -127,9 +127,12 @@ test('a seller changes the bank account to which a sale is paid out', async ({
   await expect(page.getByText(/다른 계정에서 사용중입니다/)).toBeVisible();
   await press(page, '확인');
   // The account is registered, but the response is lost and reloading the list fails, too. The
-  // seller then notices that the bank was wrong.
+  // seller chooses another bank, whose response is lost as well, and returns to the first one.
   service.next('POST *bank-accounts', { status: 504, isDone: true });
   service.next('GET *bank-accounts', { status: 504 });
+  await press(page, '등록하기');
+  await press(page, '확인');
+  service.next('PUT *bank-accounts/*', { status: 504, isDone: true });
   await press(page, /^은행선택/);
   await press(page, '카카오뱅크');
   await press(page, '등록하기');

@@ -26,7 +26,6 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { hasChanges } from '@/ui/form/hasChanges';
 import { LinedInput, LinedPick } from '@/ui/form/LinedField';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
@@ -113,8 +112,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
               !sent.before.some(({ id }) => id === known.id),
           );
         },
-        edit: async (found, sent) => {
-          if (!hasChanges(body, sent.body)) return found;
+        edit: async (found) => {
           // The service refuses an edit that leaves no default account.
           const is_default = found.is_default || body.is_default;
           return (await edit(found.id ?? -1, { ...body, is_default })) ? body : undefined;

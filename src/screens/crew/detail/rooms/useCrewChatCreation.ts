@@ -13,7 +13,6 @@ import type { CrewChatBody, CrewChatRoom } from '@/records';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { hasChanges } from '@/ui/form/hasChanges';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -44,7 +43,6 @@ export function useCrewChatCreation({ crewId, crew }: CrewPage) {
       // With another title, or once the list shows the first chat, this is a second one.
       const isRetry = sent.title === body.title && !earlier.some(({ id }) => sameId(id, room.id));
       if (!isRetry) return undefined;
-      if (!hasChanges(body, sent)) return room;
       const { is_private, is_owner_only } = body;
       const answer = await requests.run(({ cancelToken }) =>
         putCrewsCrewidCrewchatsCrewchatid(crewId, room.id, body, cancelToken),
