@@ -36,6 +36,7 @@ export const CommentField = observer(function CommentField({
 }: CommentFieldProps) {
   const [text, setText] = useState('');
   const [picks, setPicks] = useState<MediaPick[]>([]);
+  // A new photo replaces the last one.
   const picker = useMediaPicker({ kinds: 'images', max: 1, onPick: setPicks });
   const input = useRef<InputHandle>(null);
   const hasContent = removeSpace(text) !== '' || picks.length > 0;
@@ -79,7 +80,6 @@ export const CommentField = observer(function CommentField({
         }
         picks={picks}
         onChangePicks={setPicks}
-        // A new photo replaces the last one.
         onAttach={picker.pick}
         attachLabel={labels.addPhoto}
         onSend={send}

@@ -1,5 +1,12 @@
 import { useState } from 'react';
-import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Easing,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  type ViewStyle,
+} from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
@@ -13,6 +20,7 @@ type ChipMenuProps = {
   onPressBtnChip: (index: number) => void;
 };
 
+const CHIP_WIDTH = 104;
 const slowing = Easing.out(Easing.cubic);
 
 /** Switches between a few lists, with a pill that slides to the selected one. */
@@ -20,6 +28,8 @@ export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProp
   const [width, setWidth] = useState(0);
   const place = useAnimatedTo(index, { duration: 250, easing: slowing });
   const step = width / btnList.length;
+  // The pill needs chips of equal width, also when the phone's text size is large.
+  const chipWidth = CHIP_WIDTH * useWindowDimensions().fontScale;
   return (
     <Animated.View
       accessibilityRole="tablist"
@@ -39,7 +49,11 @@ export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProp
           aria-selected={position === index}
           feedback="none"
           // Until the row is measured, the selected chip has its own background.
-          style={[styles.chip, width === 0 && position === index && styles.chosen]}
+          style={[
+            styles.chip,
+            { width: chipWidth },
+            width === 0 && position === index && styles.chosen,
+          ]}
           onPress={() => onPressBtnChip(position)}
         >
           <CustomText
@@ -78,7 +92,7 @@ const styles = StyleSheet.create({
   chosen: { borderRadius: 20, backgroundColor: colors.$mattblack },
   // Without `flex`, since phones would stretch the row over the whole screen.
   chip: {
-    minWidth: 104,
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 4,
