@@ -19,7 +19,6 @@ import { leave, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useFlowEnd } from '@/navigation/useFlowEnd';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
 import { BackButton } from '@/ui/basic/BackButton';
@@ -96,8 +95,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
       return;
     }
     // The product itself may have failed to load.
-    const { id } = order.products[0] ?? {};
-    const reviewed = { id, ...product, user: order.seller } as Partial<ProductData>;
+    const reviewed = { ...order.products[0], ...product, user: order.seller };
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
       productData: reviewed,
