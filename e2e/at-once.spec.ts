@@ -91,9 +91,9 @@ test('a tap shows its result in the next frame although responses take three sec
   expect(registered).toContain('2/30');
 
   await expect.poll(() => me.keywords).toHaveLength(2);
-  expect(products.filter(({ likes }) => likes.has(ME))).toHaveLength(1);
-  expect(me.follows.size).toBe(1);
-  expect(posts.filter(({ saves }) => saves.has(ME))).toHaveLength(1);
+  await expect.poll(() => products.filter(({ likes }) => likes.has(ME))).toHaveLength(1);
+  await expect.poll(() => me.follows.size).toBe(1);
+  await expect.poll(() => posts.filter(({ saves }) => saves.has(ME))).toHaveLength(1);
   await expect.poll(() => posts.filter(({ likes }) => likes.has(ME))).toHaveLength(0);
 });
 

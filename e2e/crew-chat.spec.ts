@@ -420,7 +420,7 @@ test("a crew's owner can follow, block and unblock a member from the chat", asyn
   await expect(name).toBeVisible();
   await button('팔로우').click();
   await expect(button('팔로잉')).toBeVisible();
-  expect(me.follows.has(writerId)).toBe(true);
+  await expect.poll(() => me.follows.has(writerId)).toBe(true);
   await app.screenshot('mini-profile');
 
   const block = async () => {

@@ -69,7 +69,7 @@ test('a visitor views a product, follows the seller and returns to the same scro
   await follow.click();
   await expect(button(page, '팔로잉')).toBeVisible();
   await app.screenshot('product-seller');
-  expect(service.world.member(ME).follows.has(product.sellerId)).toBe(true);
+  await expect.poll(() => service.world.member(ME).follows.has(product.sellerId)).toBe(true);
 
   const heading = page.getByRole('heading', { name: '비슷한 상품' });
   await heading.scrollIntoViewIfNeeded();
