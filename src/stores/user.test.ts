@@ -247,6 +247,21 @@ describe("the user's own lists", () => {
     await page;
     await expect.poll(() => AuthStore.isLoadingUser).toBe(false);
     expect(AuthStore.userInfo?.followings_count).toBe(followings + 1);
+
+    // The same while the user is being loaded.
+    const load = 'GET /accounts/users/1';
+    const count = service.requests(load).length;
+    service.next(load, { delay: 100, times: 2 });
+    AuthStore.renewUserInfo();
+    service.next('GET */followings', { hold: true });
+    const olderPage = user.getMyFollowAsync(1);
+    await vi.waitFor(() => expect(service.requests('GET */followings')).toHaveLength(2));
+    await user.deleteAccountsUsersUseridFollowAsync(stranger?.id ?? -1, '');
+    await vi.waitFor(() => expect(service.requests(load)).toHaveLength(count + 2));
+    await service.release();
+    await olderPage;
+    await expect.poll(() => AuthStore.isLoadingUser).toBe(false);
+    expect(AuthStore.userInfo?.followings_count).toBe(followings);
   });
 
   it('contain a bookmark once, and tell crew posts from others with the same number', async () => {

@@ -67,7 +67,8 @@ export const OwnListRequests = OwnLists.actions((self) => {
         ...intoList<typeof self, Item>(self, target, cursor),
         afterwards: [
           (page) => {
-            if (!counter || cursor) return undefined;
+            // A running load of the user brings the counter, and may know more than this page.
+            if (!counter || cursor || AuthStore.isLoadingUser) return undefined;
             // The page may be older than a change made during the request.
             if (AuthStore.userInfo?.[counter] !== countBefore) return AuthStore.renewUserInfo();
             return AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 }));
