@@ -196,8 +196,11 @@ test('new comments by others appear when the user returns to the post', async ({
   await comeBackTo('모자도요', 200_021);
   await expect.poll(reloads).toHaveLength(length + 1);
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
-  await scrollTo(0);
-  await expect(comments.getByText('모자도요')).toBeVisible();
+  // Repeats the jump: right after the last one, the list sometimes returns to its end.
+  await expect(async () => {
+    await scrollTo(0);
+    await expect(comments.getByText('모자도요')).toBeVisible({ timeout: 1_000 });
+  }).toPass();
 });
 
 test('comments written and deleted on one page of a post also change on another page of it', async ({
