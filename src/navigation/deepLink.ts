@@ -4,7 +4,8 @@ import {
   APP_SCHEME,
   WEB_SERVICE_DOMAIN,
 } from '@/foundation/config';
-import { parseWebAddress, pathOnService } from './webAddress';
+import { parseWebAddress } from '@/platform/webAddress';
+import { pathOnService } from './pathOnService';
 
 /**
  * A parsed link into the app. Links have a short and a long form: "feed/45" and "crew/7/feed/45".

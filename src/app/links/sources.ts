@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2, APP_SCHEME } from '@/foundation/config';
-import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
+import { pathOnService } from '@/navigation/pathOnService';
 import { resolveLink } from '@/platform/services/attribution';
 import { initialDynamicLink, onDynamicLink } from '@/platform/services/dynamicLinks';
 import { initialLink, onLink } from '@/platform/systemLinks';
+import { parseWebAddress } from '@/platform/webAddress';
 
 const brandHosts = [ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2];
 

@@ -1,5 +1,5 @@
 import { APP_SCHEME } from '@/foundation/config';
-import { pathOnService } from '@/navigation/webAddress';
+import { pathOnService } from '@/navigation/pathOnService';
 import type { OpenedLink } from '@/platform/services/deepLinkService';
 
 /**

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { log } from '../log';
 import { openAddress } from '../systemLinks';
+import { isSameOrigin } from '../webAddress';
 import { openIntent } from './intent';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
@@ -34,7 +35,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       }}
       onOpenWindow={({ nativeEvent }) => openApp(nativeEvent.targetUrl)}
       onMessage={({ nativeEvent: { url, data } }) => {
-        const result = url.startsWith(paymentPage) && readResult(data);
+        const result = isSameOrigin(url, paymentPage) && readResult(data);
         if (result) onResult(result);
       }}
       onError={fail}

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSameOrigin } from '../webAddress';
 import { openFrame } from '../window/spareFrame.web';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { paymentAddress, paymentPage, readResult } from './paymentPage';
@@ -21,7 +22,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
   useEffect(() => {
     const onMessage = ({ source, origin, data }: MessageEvent) => {
       const isFromPage =
-        source === frame.current?.contentWindow && origin === new URL(paymentPage).origin;
+        source === frame.current?.contentWindow && isSameOrigin(origin, paymentPage);
       const result = isFromPage && readResult(data);
       if (result) onResult(result);
     };

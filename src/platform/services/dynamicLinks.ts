@@ -1,5 +1,6 @@
 import { buildValue } from '../env';
 import { initialLink, onLink } from '../systemLinks';
+import { parseWebAddress } from '../webAddress';
 import { resolveShortLink } from './shortLinks';
 
 // Shared short links arrive with their own host and are resolved here. The link service's SDK does
@@ -7,15 +8,7 @@ import { resolveShortLink } from './shortLinks';
 
 function isDynamicLink(link: string): boolean {
   const host = buildValue('DYNAMIC_LINK_HOST');
-  return host !== '' && hostOf(link) === host;
-}
-
-function hostOf(link: string): string {
-  try {
-    return new URL(link).host;
-  } catch {
-    return '';
-  }
+  return host !== '' && parseWebAddress(link)?.host === host;
 }
 
 /** The page behind the short link that started the app; empty when none did. */

@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
-import { isSameAddress } from '@/navigation/webAddress';
+import { isSameAddress } from '@/platform/webAddress';
 import type { YoutubeFrameProps } from './YoutubeFrame.types';
 
 const everyOrigin = ['*'];

@@ -1,7 +1,7 @@
 import { VIDEO_SITE_DOMAIN, VIDEO_SITE_SHORT_DOMAIN } from '@/foundation/config';
 import { linkedParts } from '@/foundation/links';
 import { removeLineBreak } from '@/foundation/text';
-import { parseWebAddress } from '@/navigation/webAddress';
+import { parseWebAddress } from '@/platform/webAddress';
 
 export type YoutubeVideo = {
   id: string;

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { APP_SCHEME } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
 import { type NavigationHandle, useNavigationHandle, useScreenBlur } from '@/navigation/handle';
-import { isSameAddress } from '@/navigation/webAddress';
+import { isSameAddress } from '@/platform/webAddress';
 import { FullScreenModal } from '../modal/FullScreenModal';
 import { type ToastHandle, ToastMessage, useToast } from '../toast/ToastMessage';
 import { followRequest } from './followRequest';

@@ -1,6 +1,6 @@
 import { WebView } from 'react-native-webview';
 import { POSTAL_SEARCH_URL } from '@/foundation/config';
-import { isSameAddress } from '@/navigation/webAddress';
+import { isSameAddress, isSameOrigin } from '@/platform/webAddress';
 import type { PostalSearchProps } from './PostalSearch.types';
 
 const everyOrigin = ['*'];
@@ -17,7 +17,7 @@ export function PostalSearch({ onMessage, onFailure }: PostalSearchProps) {
         isTopFrame === false || isSameAddress(url, POSTAL_SEARCH_URL)
       }
       onMessage={({ nativeEvent: { url, data } }) => {
-        if (isSameAddress(url, POSTAL_SEARCH_URL)) onMessage(data);
+        if (isSameOrigin(url, POSTAL_SEARCH_URL)) onMessage(data);
       }}
       onError={onFailure}
       onHttpError={onFailure}

@@ -1,14 +1,14 @@
 import { useRef } from 'react';
 import { POSTAL_SEARCH_URL } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { parseWebAddress } from '@/navigation/webAddress';
+import { isSameOrigin } from '@/platform/webAddress';
 import type { PostalSearchProps } from './PostalSearch.types';
 import { useFrameMessages } from './useFrameMessages';
 
 export function PostalSearch({ onMessage }: Pick<PostalSearchProps, 'onMessage'>) {
   const frame = useRef<HTMLIFrameElement>(null);
   useFrameMessages(frame, ({ origin, data }) => {
-    if (origin === parseWebAddress(POSTAL_SEARCH_URL)?.origin) onMessage(String(data));
+    if (isSameOrigin(origin, POSTAL_SEARCH_URL)) onMessage(String(data));
   });
   return (
     <iframe

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { parseWebAddress } from '@/navigation/webAddress';
+import { parseWebAddress } from '@/platform/webAddress';
 import { PageLoader } from './PageLoader';
 import { useFrameMessages } from './useFrameMessages';
 import type { WebPageProps } from './WebPage.types';

@@ -6,7 +6,8 @@ import {
 } from '@/foundation/config';
 import { parseDeepLink } from '@/navigation/deepLink';
 import { deepLinkTarget } from '@/navigation/deepLinkTable';
-import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
+import { pathOnService } from '@/navigation/pathOnService';
+import { parseWebAddress } from '@/platform/webAddress';
 
 /** How to handle an address that a page requests, or that the web view is opened with. */
 export type PageRequest = {

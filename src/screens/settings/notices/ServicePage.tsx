@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
 import { useNavigationHandle } from '@/navigation/handle';
-import { isSameAddress } from '@/navigation/webAddress';
+import { isSameAddress } from '@/platform/webAddress';
 import { usePageScroll } from '@/ui/page/PageContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { useToast } from '@/ui/toast/ToastMessage';

@@ -8,6 +8,8 @@ it.each([
   ['https://event.example/summer', notice, 'https://event.example/summer'],
   ['event.example/summer?a=1', notice, 'event.example/summer?a=1'],
   [`${APP_SCHEME}product/3`, notice, `${APP_SCHEME}product/3`],
+  // Android's web view reports only the page's origin.
+  ['https://event.example/summer', new URL(notice).origin, 'https://event.example/summer'],
   ['', notice, undefined],
   ['javascript:alert(1)', notice, undefined],
   ['file:///data/data/tokens', notice, undefined],

@@ -1,5 +1,5 @@
-import { APP_SCHEME } from '@/foundation/config';
-import { pathOnService } from '@/navigation/webAddress';
+import { APP_SCHEME, WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { isSameOrigin } from '@/platform/webAddress';
 
 /**
  * The address that a page asks the app to open. Only pages of the service may ask, and only web
@@ -7,7 +7,7 @@ import { pathOnService } from '@/navigation/webAddress';
  */
 export function postedAddress(text: string, page: string): string | undefined {
   const address = text.trim();
-  if (pathOnService(page) === undefined) return undefined;
+  if (!isSameOrigin(page, WEB_SERVICE_ORIGIN)) return undefined;
   const isWhole = /^https?:\/\/./i.test(address) || address.startsWith(APP_SCHEME);
   const isHost = /^[\w-]+(\.[\w-]+)+(:\d+)?([/?#].*)?$/.test(address);
   return isWhole || isHost ? address : undefined;

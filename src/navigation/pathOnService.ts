@@ -1,19 +1,5 @@
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
-
-/** Parses a web address; undefined for any other text. */
-export function parseWebAddress(address: string): URL | undefined {
-  try {
-    const url = new URL(address);
-    return /^https?:$/.test(url.protocol) ? url : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-/** Compares normalised addresses, since web views add escapes and a trailing slash. */
-export function isSameAddress(one: string, other: string): boolean {
-  return one === other || (parseWebAddress(one)?.href ?? one) === parseWebAddress(other)?.href;
-}
+import { parseWebAddress } from '@/platform/webAddress';
 
 /**
  * The path of a page of the service, relative to its web origin, which may have a path itself.
