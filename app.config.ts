@@ -165,6 +165,9 @@ export default {
         photosPermission: permissions.photos,
         savePhotosPermission: permissions.savePhotos,
         isAccessMediaLocationEnabled: true,
+        // Otherwise iOS asks members who allowed only some photos again after each start. The photo
+        // picker offers them all.
+        preventAutomaticLimitedAccessAlert: true,
         granularPermissions: ['photo', 'video'],
       },
     ],

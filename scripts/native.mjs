@@ -43,6 +43,7 @@ const wanted = [
   [manifest, '|fontScale'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
+  [plist, 'PHPhotoLibraryPreventAutomaticLimitedAccessAlert'],
 ];
 
 // The App Store requires a text for each of these interfaces that a library contains, whether or
