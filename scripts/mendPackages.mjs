@@ -33,6 +33,15 @@ const mends = [
     wrong: "safeExtGet('OtpVerify_compileSdkVersion', 34)",
     right: "safeExtGet('compileSdkVersion', 36)",
   },
+  {
+    // The view that iPhones put on the map gets the marker's name, which VoiceOver reads.
+    file: 'react-native-maps/ios/AirMaps/RNMapsMarkerView.mm',
+    wrong: `    REMAP_MAPVIEW_STRING_PROP(title)
+    REMAP_MAPVIEW_STRING_PROP(identifier)`,
+    right: `    REMAP_MAPVIEW_STRING_PROP(title)
+    REMAP_MAPVIEW_STRING_PROP(accessibilityLabel)
+    REMAP_MAPVIEW_STRING_PROP(identifier)`,
+  },
 ];
 
 for (const { file, wrong, right } of mends) {
