@@ -3,13 +3,15 @@ import { getBoardsBoardid } from '@/api/boards';
 import { setAccessToken } from '@/api/client';
 import { getCrewsCrewidBoardsBoardid } from '@/api/crews';
 import type { MediaPick } from '@/platform/media/pick.types';
-import type { FeedData } from '@/records';
-import { mediaReferences, withCover, withPicks } from '@/ui/form/media/mediaList';
+import type { FeedData, SportType } from '@/records';
+import { mediaReferences, storedMedia, withCover, withPicks } from '@/ui/form/media/mediaList';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';
+import { testEachField } from '../../../../test/testEachField';
 import { fromServer, NONE, type PostForm, toServer } from './postForm';
 import { isReady, isSendable, isUnsaved } from './postRules';
 import { targetOf } from './postTarget';
+import { activityStats, type RecordValues } from './record/recordValues';
 
 let service: Service;
 beforeAll(async () => {
@@ -61,7 +63,44 @@ const other = categories.find(({ is_activity_stats }) => !is_activity_stats)?.id
 const empty = fromServer(undefined, opening);
 const record = fromServer(undefined, { ...opening, isRecord: true });
 const photo = { id: 'a', uri: 'file:///a', kind: 'image' } as MediaPick;
-const [sportType] = sportTypes;
+const [sportType, otherSport] = sportTypes as [SportType, SportType];
+
+const written = fromServer(
+  {
+    id: 7,
+    category: { id: activity, name: '' },
+    content: '해돋이',
+    activity_stats: { sport_type_id: sportType.id, hours: 1, distance: 5 },
+  },
+  { ...opening, isCrewFeed: true, crewData: { id: 3 } },
+);
+testEachField<PostForm, 'postId' | 'areaId' | 'isCrewFeed' | 'crewData'>({
+  opened: written,
+  others: {
+    isPrivate: true,
+    categoryId: other,
+    content: '안녕',
+    videoLink: 'https://youtu.be/tent',
+    media: storedMedia([{ media_type: 0, image: { id: 1, url: '' } }]),
+    place: { latitude: 1, longitude: 2 },
+    record: { ...written.record, hours: 2 },
+  },
+  request: (form) => toServer(form, mediaReferences(form.media, nothing), categories),
+  hasChanged: (form) => isUnsaved(form, written, categories),
+});
+testEachField<RecordValues>({
+  opened: written.record,
+  others: {
+    sportType: otherSport,
+    hours: 2,
+    minutes: 3,
+    seconds: 4,
+    distance: '6.5',
+    elevation: '700',
+  },
+  request: activityStats,
+  hasChanged: (record) => isUnsaved({ ...written, record }, written, categories),
+});
 
 test.each<[string, PostForm, ready: boolean, sendable: boolean, unsaved: boolean]>([
   ['nothing', empty, false, false, false],

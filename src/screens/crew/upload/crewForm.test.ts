@@ -8,7 +8,8 @@ import {
   withoutMedium,
   withPicks,
 } from '@/ui/form/media/mediaList';
-import { bodyOf, hasChanged, initialForm, missingFields } from './crewForm';
+import { testEachField } from '../../../../test/testEachField';
+import { bodyOf, type CrewForm, hasChanged, initialForm, missingFields } from './crewForm';
 
 const crew = {
   title: '새벽반',
@@ -18,6 +19,18 @@ const crew = {
 const opened = initialForm(crew, 4);
 const none = { images: [], videos: [] };
 const [first, second] = shownMedia(opened.photos) as [Medium, Medium];
+
+testEachField<CrewForm>({
+  opened,
+  others: {
+    photos: withoutMedium(opened.photos, second),
+    title: '저녁반',
+    description: '퇴근하고 올라요',
+    activityId: 5,
+  },
+  request: (form) => bodyOf(form, none),
+  hasChanged,
+});
 
 it.each([
   [{}, []],

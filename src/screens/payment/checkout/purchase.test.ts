@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest';
 import type { DeliveryAddressRecord, PurchaseQuote, TempOrder } from '@/records';
-import { obstaclesOf, orderRequest, type Purchase, paymentParams } from './purchase';
+import { testEachField } from '../../../../test/testEachField';
+import {
+  obstaclesOf,
+  orderRequest,
+  type PaymentSelection,
+  type Purchase,
+  paymentParams,
+} from './purchase';
 
 const priced = (total_price: number) => ({ order_number: 'Q1', total_price }) as TempOrder;
 const quoted = (purchase_amount: number) => ({ purchase_amount }) as PurchaseQuote;
@@ -15,6 +22,18 @@ const whole: Purchase = {
   hasAgreed: true,
 };
 const vbank = { code: 'vbank', name: '가상계좌' };
+
+const request = (selection: PaymentSelection) => orderRequest({ ...whole, ...selection }, 'a.b');
+testEachField<PaymentSelection, 'bank'>({
+  opened: whole,
+  others: { method: vbank, card: { code: '365', name: '가나카드' }, months: 3 },
+  request,
+});
+testEachField<PaymentSelection, 'method' | 'card' | 'months'>({
+  opened: { method: vbank, months: 1 },
+  others: { bank: { code: '004', name: '국민은행' } },
+  request,
+});
 
 it.each<[Partial<Purchase>, string[]]>([
   [{}, []],

@@ -1,12 +1,15 @@
 import { expect, it } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Media, Order } from '@/records';
-import { withoutMedium, withPicks } from '@/ui/form/media/mediaList';
+import { storedMedia, withoutMedium, withPicks } from '@/ui/form/media/mediaList';
+import { testEachField } from '../../../../test/testEachField';
 import {
   canSubmit,
   counterpartOf,
   formOf,
+  hasChanged,
   isSeller,
+  type ReviewForm,
   ratingAfterTap,
   reviewBody,
 } from './reviewForm';
@@ -31,6 +34,13 @@ const stored = (id: number, video?: number): Media => ({
 });
 const pick = (id: string, kind: MediaPick['kind']) => ({ id, uri: id, kind }) as MediaPick;
 const written = { id: 1, rating: 4, content: '좋아요', medias: [stored(1, 2), stored(3)] };
+
+testEachField<ReviewForm>({
+  opened: formOf(written),
+  others: { rating: 3, content: '무난해요', medias: storedMedia([stored(3)]) },
+  request: (form) => reviewBody(form, { images: [], videos: [] }, { isMyReview: true }),
+  hasChanged,
+});
 
 it('requires a rating and a text or picture, and a change in an edit', () => {
   const form = formOf();

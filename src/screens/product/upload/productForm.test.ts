@@ -1,17 +1,19 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { getStoresProductsProductid, putStoresProductsProductid } from '@/api/products';
 import type { MediaPick } from '@/platform/media/pick.types';
-import type { ProductData } from '@/records';
-import { imageIds, withPicks } from '@/ui/form/media/mediaList';
+import type { Area, ProductData, ProductUnit } from '@/records';
+import { imageIds, storedPhotos, withPicks } from '@/ui/form/media/mediaList';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';
 import { units } from '../../../../service/world/texts/gear';
+import { testEachField } from '../../../../test/testEachField';
 import { isSubmittable, isUnsaved, missingFields, validationFailure } from './formRules';
-import { NO_UNIT } from './options/productOptions';
+import { NO_UNIT, withToggled } from './options/productOptions';
 import {
   applySuggestion,
   fromServer,
+  NONE,
   type ProductForm,
   productFormReducer,
   toServer,
@@ -22,11 +24,19 @@ beforeAll(async () => {
   service = await startService();
 });
 afterAll(() => service.close());
-beforeEach(() => service.reset());
 
 const { activities = [], product_grades: grades = [] } = appConfig('');
 const photo = { id: 'a', uri: 'file:///a', kind: 'image' } as MediaPick;
 const opening = { user: undefined, grades, units };
+
+const nothing = { images: [], videos: [] };
+const request = (form: ProductForm) => {
+  const ids = {
+    image_ids: imageIds(form.photos, nothing),
+    content_image_ids: imageIds(form.contentImages, nothing),
+  };
+  return toServer(form, ids, units);
+};
 
 /** Everything that buyers see, normalised, because the service renumbers the options. */
 const shown = ({ options = [], previous_price, view_count, ...product }: ProductData) => ({
@@ -52,11 +62,7 @@ test('saving an unchanged product changes nothing', async () => {
     const { data: before } = await getStoresProductsProductid(id);
     const form = fromServer(before, { user, grades, units });
     expect(isUnsaved(form, form)).toBe(false);
-    const ids = {
-      image_ids: imageIds(form.photos, { images: [], videos: [] }),
-      content_image_ids: imageIds(form.contentImages, { images: [], videos: [] }),
-    };
-    const { data: after } = await putStoresProductsProductid(id, toServer(form, ids, units));
+    const { data: after } = await putStoresProductsProductid(id, request(form));
     expect(shown(after)).toEqual(shown(before));
   }
 });
@@ -72,6 +78,42 @@ const filled: ProductForm = {
   content: '깨끗해요',
 };
 const opened = fromServer(undefined, opening);
+
+const sizes = units.find(({ title }) => title === '사이즈') as ProductUnit;
+const smallId = sizes.options?.[0]?.id ?? NONE;
+type NotEntered = 'isVendor' | 'productId' | 'isVideoReady' | 'suggestion' | 'suggestionState';
+testEachField<ProductForm, NotEntered>({
+  opened: {
+    ...filled,
+    productId: 7,
+    feeType: 'individual',
+    fee: '3000',
+    options: withToggled([], sizes, smallId),
+  },
+  others: {
+    photos: storedPhotos([{ id: 1, url: '' }]),
+    contentImages: storedPhotos([{ id: 1, url: '' }]),
+    title: '4인용 텐트',
+    activityId: 2,
+    categoryId: 102,
+    price: '60000',
+    buyPrice: '90000',
+    content: '새것이에요',
+    feeType: 'combined',
+    fee: '4000',
+    gradeId: 2,
+    stock: '2',
+    videoLink: 'https://youtu.be/tent',
+    brand: { id: 1, name: '' },
+    options: [],
+    managedUnitId: sizes.id,
+    place: { latitude: 1, longitude: 2 },
+    area: { id: 5 } as Area,
+    isSecurePayment: false,
+  },
+  request,
+  hasChanged: isUnsaved,
+});
 
 test.each<[string, Partial<ProductForm>, ReturnType<typeof validationFailure>]>([
   ['all that is asked for', {}, undefined],

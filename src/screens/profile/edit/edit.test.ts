@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { UserInfo } from '@/records';
+import { testEachField } from '../../../../test/testEachField';
 import {
   canChange,
   cleanNicknameInput,
@@ -6,7 +8,7 @@ import {
   normalizedNickname,
   shownVerdict,
 } from './nickname';
-import { formBody, isNicknameLocked } from './profileForm';
+import { formBody, hasChanged, isNicknameLocked, type ProfileForm, startForm } from './profileForm';
 
 test('the field accepts the characters of nicknames, and those from which keyboards compose Hangul', () => {
   const cases: [typed: string, taken: string, wanted: string][] = [
@@ -46,6 +48,14 @@ test('a nickname is locked for two weeks after a change', () => {
   for (const [changedAt, isLocked] of cases) {
     expect(isNicknameLocked(changedAt, now)).toBe(isLocked);
   }
+});
+
+const user = { weblink: 'https://example.com', description: '산이 좋아요' } as UserInfo;
+testEachField<ProfileForm>({
+  opened: startForm(user),
+  others: { link: 'https://example.org', introduction: '바다도 좋아요' },
+  request: (form) => formBody(form),
+  hasChanged: (form) => hasChanged(form, user),
 });
 
 test('blank texts are saved as empty', () => {

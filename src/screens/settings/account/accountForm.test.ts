@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { type AccountForm, canSaveAccount, startAccount } from './accountForm';
+import { testEachField } from '../../../../test/testEachField';
+import { type AccountForm, accountBody, canSaveAccount, startAccount } from './accountForm';
 
 const original = {
   id: 1,
@@ -10,6 +11,18 @@ const original = {
   bank_account_status: 1,
   is_default: true,
 };
+
+testEachField<AccountForm>({
+  opened: startAccount(original),
+  others: {
+    holder: '김들',
+    number: '7654321',
+    bank: { code: '088', name: '신한은행' },
+    isDefault: false,
+  },
+  request: accountBody,
+  hasChanged: (form) => canSaveAccount(form, original),
+});
 
 it.each<[string, Partial<AccountForm>, boolean]>([
   ['nothing else', {}, false],

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { DeliveryAddressBody } from '@/records';
-import { canSaveAddress, startAddress } from './addressForm';
+import { testEachField } from '../../../../test/testEachField';
+import { addressBody, canSaveAddress, startAddress } from './addressForm';
 import { parsePostalMessage } from './postalMessage';
 
 it('accepts only addresses from the search page', () => {
@@ -15,6 +16,28 @@ it('accepts only addresses from the search page', () => {
   for (const text of others) expect(parsePostalMessage(text)).toBeUndefined();
 });
 
+const home = {
+  zonecode: '04004',
+  jibun_address: '망원동 22',
+  road_address: '망원로 36',
+  detailed_address: '1층',
+  name: '김산들',
+  phone_number: '0102345678',
+};
+testEachField<DeliveryAddressBody>({
+  opened: startAddress(home),
+  others: {
+    zonecode: '04005',
+    jibun_address: '망원동 23',
+    road_address: '망원로 38',
+    detailed_address: '2층',
+    name: '김들',
+    phone_number: '0108765432',
+  },
+  request: addressBody,
+  hasChanged: (address) => canSaveAddress(address, home),
+});
+
 it.each<[string, Partial<DeliveryAddressBody>, boolean]>([
   ['whole', {}, true],
   ['a name of invisible characters', { name: ' \u3164\u200B' }, false],
@@ -22,15 +45,7 @@ it.each<[string, Partial<DeliveryAddressBody>, boolean]>([
   ['no address searched for', { road_address: '' }, false],
   ['no address detail', { detailed_address: ' ' }, false],
 ])('is complete or not: %s', (_, fields, isComplete) => {
-  const address = {
-    zonecode: '04004',
-    jibun_address: '',
-    road_address: '망원로 36',
-    detailed_address: '1층',
-    name: '김산들',
-    phone_number: '0102345678',
-    ...fields,
-  };
+  const address = { ...home, ...fields };
   expect(canSaveAddress(address)).toBe(isComplete);
   expect(canSaveAddress(address, address)).toBe(false);
   expect(canSaveAddress({ ...address, name: `${address.name} ` }, address)).toBe(isComplete);
