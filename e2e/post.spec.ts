@@ -446,7 +446,7 @@ test('a post that was deleted meanwhile closes and disappears from the list', as
   await expect(page.locator('#posts').getByRole('link', { name, exact: true })).toHaveCount(0);
 });
 
-test('a reply opened from a notification is highlighted, also when it mentions a former member', async ({
+test('a reply opened from a notification is highlighted, and still there after a look at another page', async ({
   app,
   page,
   service,
@@ -454,6 +454,8 @@ test('a reply opened from a notification is highlighted, also when it mentions a
   const post = found(service.world.posts.find(({ comments }) => comments.length > 100));
   const reply = found(post.comments.at(-5));
   reply.mentions = [9];
+  // Its comment is the last of several pages.
+  reply.parent_id = post.comments.find(({ parent_id }) => !parent_id)?.id;
   service.world.member(9).info.nickname = '';
   notifyOfPost(service.world, [ME], service.world.member(2), 'mentioned', post, reply);
   await app.openAs(ME);
@@ -468,6 +470,15 @@ test('a reply opened from a notification is highlighted, also when it mentions a
   await expect(marked).not.toContainText('@');
   await app.screenshot('post-notified');
   await expect(page.getByTestId('mark')).toHaveCount(0);
+  const shownReply = page.locator('#comments').getByText(reply.content, { exact: true });
+  const reads = () => service.requests('GET *comments').length;
+  const before = reads();
+  await app.link('duzuvarirared://profile/2');
+  await expect(shownReply).toBeHidden();
+  await press(page, '뒤로');
+  await expect.poll(reads).toBeGreaterThan(before);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(shownReply).toBeInViewport();
 });
 
 test('a members-only post of a crew can not be opened by others', async ({

@@ -110,25 +110,39 @@ it('updates the name of the signed-in user in all their comments', () => {
   expect(writers.map((one) => one?.nickname)).toEqual(['new', undefined, 'new', undefined]);
 });
 
-it('keeps the requested comment on top, without a duplicate, until the list is reloaded', () => {
-  const first: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
-  const pinned = after(
-    emptyThread,
-    { type: 'pinned', comment: { id: 3, reply_count: 1 }, reply: { id: 9 } },
-    first,
-    { type: 'written', comment: { id: 4 } },
-  );
+const firstPage: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
+const pinned = after(
+  emptyThread,
+  { type: 'pinned', comment: { id: 3, reply_count: 1 }, reply: { id: 9 } },
+  firstPage,
+  { type: 'written', comment: { id: 4 } },
+);
+
+it('keeps the requested comment on top, without a duplicate, until it is removed', () => {
   expect(drawn(pinned)).toEqual(['3', '- 9', '답글 1개 보기', '4', '1', '2']);
   expect(threadRows(pinned)[1]).toMatchObject({ comment: { isNewComment: true } });
-  expect(drawn(after(pinned, { type: 'highlightEnded', id: 4 }, first))).toEqual(['1', '2', '3']);
   expect(drawn(after(pinned, { type: 'removed', id: 3 }))).toEqual(['4', '1', '2']);
+});
+
+it.each<[string, Partial<ThreadEvent>, string[]]>([
+  ['stays on top', {}, ['3', '- 9', '답글 2개 보기', '1', '2']],
+  [
+    'stays on top if it is on a later page',
+    { comments: comments(1, 2) },
+    ['3', '- 9', '답글 1개 보기', '1', '2'],
+  ],
+  ['disappears if it was deleted', { comments: comments(1, 2), isLast: true }, ['1', '2']],
+  ['moves to its own place on a pull', { isPulled: true }, ['1', '2', '3', '답글 2개 보기']],
+])('when the list reloads, the requested comment %s', (_, reload, expected) => {
+  const current = [...comments(1, 2), { id: 3, reply_count: 2 }];
+  const event = { ...firstPage, comments: current, ...reload } as ThreadEvent;
+  expect(drawn(after(pinned, event))).toEqual(expected);
 });
 
 it('moves a requested comment to the top if the list already contains it', () => {
   const again = after(loaded, { type: 'pinned', comment: { id: 2 } });
   expect(drawn(again)).toEqual(['2', '1', '답글 45개 보기']);
-  const anew: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
-  expect(drawn(after(again, anew))).toEqual(['2', '1', '3']);
+  expect(drawn(after(again, firstPage))).toEqual(['2', '1', '3']);
 });
 
 it('a comment written before the first page has loaded stays', () => {

@@ -26,13 +26,20 @@ type Entry = {
 
 export type Thread = {
   entries: readonly Entry[];
-  /** The comment that the page was opened for, first in the list until it is reloaded. */
+  /** The comment that the page was opened for, first in the list until the user refreshes it. */
   pinnedId?: number;
   isLoaded: boolean;
 };
 
 export type ThreadEvent =
-  | { type: 'page'; comments: readonly Comment[]; isFirst: boolean; isPulled?: boolean }
+  | {
+      type: 'page';
+      comments: readonly Comment[];
+      isFirst: boolean;
+      isLast?: boolean;
+      /** The user has pulled to refresh. */
+      isPulled?: boolean;
+    }
   | { type: 'pinned'; comment: Comment; reply?: Comment }
   | { type: 'written'; comment: Comment; parentId?: number }
   | { type: 'replies'; parentId: number; page: Page; isFirst: boolean }
@@ -105,23 +112,29 @@ function changeOne(thread: Thread, id: number, edit: (one: ShownComment) => Show
 
 function withPage(
   thread: Thread,
-  { comments, isFirst, isPulled }: Extract<ThreadEvent, { type: 'page' }>,
+  { comments, isFirst, isLast, isPulled }: Extract<ThreadEvent, { type: 'page' }>,
 ): Thread {
-  const { entries, isLoaded } = thread;
-  const pinnedId = isFirst && isLoaded ? undefined : thread.pinnedId;
-  // A reload removes comments written here, since the response contains those that still exist.
-  const stays = ({ comment }: Entry) =>
-    sameId(comment.id, thread.pinnedId)
-      ? pinnedId !== undefined
-      : !isLoaded && comment.isNewComment;
-  const held = isFirst ? entries.filter(stays) : entries;
-  const known = idsOf(held.map(({ comment }) => comment));
+  const { entries, pinnedId, isLoaded } = thread;
+  const isPinned = ({ comment }: Entry) => sameId(comment.id, pinnedId);
   // Unless the user has pulled to refresh, open replies stay open.
   const newEntry = (comment: Comment) => {
     const last = entries.find((entry) => sameId(entry.comment.id, comment.id));
-    const isSame = last && !isPulled && replyCount(last) === comment.reply_count;
-    return isSame ? { ...last, comment } : entryOf(comment);
+    if (!last || isPulled) return entryOf(comment);
+    const isSame = replyCount(last) === comment.reply_count;
+    return isSame ? { ...last, comment } : entryOf(comment, last.early);
   };
+  if (isFirst && isLoaded) {
+    // Comments written here are in the response if they still exist.
+    const loaded = comments.map(newEntry);
+    // The requested comment may be on a later page.
+    const pinned = loaded.find(isPinned) ?? (isLast ? undefined : entries.find(isPinned));
+    if (!pinned || isPulled) return { entries: loaded, isLoaded };
+    return { ...thread, entries: [pinned, ...loaded.filter((entry) => !isPinned(entry))] };
+  }
+  const held = isFirst
+    ? entries.filter((entry) => isPinned(entry) || entry.comment.isNewComment)
+    : entries;
+  const known = idsOf(held.map(({ comment }) => comment));
   const more = comments.filter(({ id }) => !known.has(id)).map(newEntry);
   return { entries: [...held, ...more], pinnedId, isLoaded: true };
 }

@@ -139,8 +139,8 @@ export function useComments(options: CommentsOptions) {
       return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
         // Optional: the comment may have been deleted, and the others load regardless.
         first: cursor || commentId <= 0 ? undefined : loadRequested,
-        apply: ({ results = [] }) =>
-          applyPage({ type: 'page', comments: results, isFirst: !cursor, isPulled }),
+        apply: ({ results = [], next }) =>
+          applyPage({ type: 'page', comments: results, isFirst: !cursor, isLast: !next, isPulled }),
       });
     },
     // No toast: the list shows the failure itself.
