@@ -65,7 +65,7 @@ test('a tapped chat notification opens the chat above the checkout, which keeps 
   await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
 });
 
-test('a cancellation reason that is being typed is kept when a chat notification is tapped', async ({
+test('a cancellation reason that is being typed is kept when a tapped chat leads to its order', async ({
   app,
   page,
   service,
@@ -85,6 +85,12 @@ test('a cancellation reason that is being typed is kept when a chat notification
   await reason.fill('날짜가 안 맞아요');
   await tapMessage(page, roomId);
   await expect(visibleInput(page)).toBeEditable();
+  await press(page, '뒤로');
+  await expect(reason).toHaveValue('날짜가 안 맞아요');
+  await tapMessage(page, roomId);
+  await press(page, '주문내역보기');
+  await expectText(page, '주문번호');
+  await press(page, '뒤로');
   await press(page, '뒤로');
   await expect(reason).toHaveValue('날짜가 안 맞아요');
   // An empty form has nothing to keep, so it is closed when the chat opens.

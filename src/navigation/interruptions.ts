@@ -14,6 +14,10 @@ let waiting: { isAllowed: () => boolean; proceed: () => void }[] = [];
 
 export const hasUnsavedInput = (routeKey = '') => unsaved.has(routeKey);
 
+/** Whether a page above the one at this place has unsaved input, which returning would discard. */
+export const hasUnsavedAfter = (place: number, routes: readonly { key?: string }[]) =>
+  routes.slice(place + 1).some(({ key }) => hasUnsavedInput(key));
+
 const openPages = () => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
 
 function resume(): void {

@@ -11,7 +11,9 @@ import {
   SCREEN_TAB_NAVIGATOR,
   type TabParams,
 } from '@/foundation/routes';
-import { type NavigationHandle, navigationRef } from './handle';
+import { type NavigationHandle, navigationRef, stateOf } from './handle';
+import { hasUnsavedAfter } from './interruptions';
+import { pageId } from './pageId';
 
 export const tabRoutes: readonly RouteName[] = [
   SCREEN_HOME,
@@ -37,7 +39,8 @@ export function replace<Name extends keyof RootParams>(route: Name, ...[params]:
 
 /**
  * Returns to a screen if it is open, which includes the tabs below, and opens it otherwise. Its old
- * parameters are replaced as a whole. (The library's `navigate` would open a second copy.)
+ * parameters are replaced as a whole. If returning would discard unsaved input, a second copy of
+ * the screen opens above it. (The library's `navigate` would always open one.)
  */
 export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: Arguments<Name>) {
   returnTo(navigationRef, route, params);
@@ -45,10 +48,16 @@ export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: A
 
 /** `openOrReturn` for a given navigation handle. */
 export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
-  const action = tabRoutes.includes(route)
-    ? CommonActions.navigate(SCREEN_TAB_NAVIGATOR, { screen: route, params }, { pop: true })
-    : CommonActions.navigate(route, params, { pop: true });
-  handle.dispatch(action);
+  const { routes = [] } = stateOf(handle) ?? {};
+  const place = routes.findLastIndex(({ name }) => name === route);
+  // A screen that gets another record is remounted, and loses its own input, too.
+  const isOther = String(pageId(route, routes[place]?.params)) !== String(pageId(route, params));
+  if (tabRoutes.includes(route)) {
+    const target = { screen: route, params };
+    handle.dispatch(CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true }));
+  } else if (place > -1 && hasUnsavedAfter(isOther ? place - 1 : place, routes)) {
+    handle.dispatch(StackActions.push(route, params));
+  } else handle.dispatch(CommonActions.navigate(route, params, { pop: true }));
 }
 
 /** Returns a result to an open screen, as parameters; its other parameters stay. */

@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ComponentType, createElement } from 'react';
 import * as routes from '@/foundation/routes';
-import { pageId } from '@/navigation/deepLinkRoute';
+import { pageId } from '@/navigation/pageId';
 import { MessageDetailCrewChatPinnedScreen } from '@/screens/chat/crew/pinned/MessageDetailCrewChatPinnedScreen';
 import { MessageDetailCrewScreen } from '@/screens/chat/crew/room/MessageDetailCrewScreen';
 import { MessageDetailCrewChatSearchScreen } from '@/screens/chat/crew/search/MessageDetailCrewChatSearchScreen';

@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { type Screen, stack } from '../../test/screenStack';
+import { markUnsaved } from './interruptions';
+import { returnTo } from './moves';
+
+const chat = (roomId: number): Screen => ['MessageDetailProduct', { roomId }];
+const order: Screen = ['ProductPaymentOrderDetail', { orderNumber: 'A1' }];
+const cancellation: Screen = ['ProductPaymentPurchaseCancel', {}];
+
+it.each<{ is: string; before: Screen[]; typedIn: number; to: Screen; after: Screen[] }>([
+  {
+    is: 'returns to an open screen whose own input stays',
+    before: [chat(1), order],
+    typedIn: 0,
+    to: chat(1),
+    after: [chat(1)],
+  },
+  {
+    is: 'opens a copy above unsaved input',
+    before: [order, cancellation, chat(1)],
+    typedIn: 1,
+    to: order,
+    after: [order, cancellation, chat(1), order],
+  },
+  {
+    is: 'returns to the copy above unsaved input',
+    before: [order, cancellation, order, chat(1)],
+    typedIn: 1,
+    to: order,
+    after: [order, cancellation, order],
+  },
+  {
+    is: 'opens a copy if the open one would show another record instead of its unsaved input',
+    before: [chat(1), order],
+    typedIn: 0,
+    to: chat(2),
+    after: [chat(1), order, chat(2)],
+  },
+])('$is', ({ before, typedIn, to: [name, params], after }) => {
+  const { handle, screens } = stack(...before);
+  const save = markUnsaved(handle.getState()?.routes[typedIn + 1]?.key ?? '');
+  returnTo(handle, name as never, params);
+  expect(screens()).toEqual(after);
+  save();
+});
