@@ -100,7 +100,7 @@ for (const [next, goOn] of [
   [
     'giving up',
     async (page: Page) => {
-      await press(page, '닫기');
+      await press(page, '뒤로');
       await press(page, '네, 취소할게요');
     },
   ],

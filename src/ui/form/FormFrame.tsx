@@ -37,6 +37,8 @@ type FormFrameProps = {
   isReady: boolean;
   /** Disables the button where nothing could be explained. */
   isDisabled?: boolean;
+  /** An arrow for a form that slides in from the side, on top of another one. */
+  closeIcon?: 'close' | 'back';
   onClose?: () => void;
   sending: Pick<Sending, 'isSending' | 'progress'>;
   /** Stays below the content, and above an open keyboard. */
@@ -59,6 +61,7 @@ export function FormFrame({
   onDone,
   isReady,
   isDisabled = false,
+  closeIcon = 'close',
   onClose = leave,
   sending,
   foot,
@@ -82,6 +85,7 @@ export function FormFrame({
         isScrolled={isScrolled}
         isReady={isReady}
         isDisabled={isDisabled}
+        closeIcon={closeIcon}
         onDone={done}
         onClose={close}
         progress={sending.isSending ? sending.progress : undefined}
@@ -155,7 +159,10 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   );
 }
 
-type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'isDisabled'> &
+type HeaderProps = Pick<
+  FormFrameProps,
+  'title' | 'onDone' | 'isReady' | 'isDisabled' | 'closeIcon'
+> &
   Pick<PageHeaderProps, 'isTitleInContent' | 'isScrolled'> & {
     onClose: () => void;
     progress?: Animated.Value;
@@ -165,6 +172,7 @@ type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'isDisa
 const Header = memo(function Header({
   isReady,
   isDisabled,
+  closeIcon = 'close',
   onDone,
   onClose,
   progress,
@@ -173,7 +181,7 @@ const Header = memo(function Header({
   return (
     <PageHeader
       {...title}
-      left={<IconButton name="close" size={32} label={labels.close} onPress={onClose} />}
+      left={<IconButton name={closeIcon} size={32} label={labels[closeIcon]} onPress={onClose} />}
       right={<HeaderAction text={strings.done} {...{ isReady, isDisabled }} onPress={onDone} />}
     >
       {progress && <SendingBar progress={progress} />}

@@ -100,6 +100,7 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
       isReady={isReady}
       isDisabled={!isReady}
       onDone={() => setQuestion('nicknameChangeDateLimit')}
+      closeIcon="back"
       onClose={close}
       sending={sending}
     >
