@@ -21,3 +21,7 @@ export function isSameOrigin(one: string, other: string): boolean {
   const origin = parseWebAddress(one)?.origin;
   return origin !== undefined && origin === parseWebAddress(other)?.origin;
 }
+
+/** Whether an address is for another app. Web views can't load it, and only report an error. */
+export const isForOtherApp = (address: string): boolean =>
+  /^(?!(https?|about|data|blob):)[a-z][a-z\d+.-]*:/i.test(address);

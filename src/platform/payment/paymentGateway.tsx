@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { log } from '../log';
 import { openAddress } from '../systemLinks';
-import { isSameOrigin } from '../webAddress';
+import { isForOtherApp, isSameOrigin } from '../webAddress';
 import { openIntent } from './intent';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
@@ -28,7 +28,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       applicationNameForUserAgent="Quarel"
       originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url }) => {
-        if (/^(https?|about|data|blob):/i.test(url)) return true;
+        if (!isForOtherApp(url)) return true;
         // Links back into the app need no opening: it is in front already.
         if (!url.startsWith(app_scheme)) openApp(url);
         return false;
@@ -38,7 +38,12 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
         const result = isSameOrigin(url, paymentPage) && readResult(data);
         if (result) onResult(result);
       }}
-      onError={fail}
+      onError={(event) => {
+        // Android's web view tries to load another app's address if this app is too busy to answer
+        // in time. The other app opens nevertheless.
+        if (isForOtherApp(event.nativeEvent.url)) event.preventDefault();
+        else fail();
+      }}
       // When memory is low, the system ends the page while the buyer is in a bank's app, and it
       // stays blank.
       onContentProcessDidTerminate={fail}

@@ -1,4 +1,5 @@
 import { WebView } from 'react-native-webview';
+import { isForOtherApp } from '@/platform/webAddress';
 import { useBottomInset } from '../window/useKeyboard';
 import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
@@ -26,9 +27,10 @@ export function WebPage({
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
       onNavigationStateChange={({ url }) => url && onMove?.(url)}
       onError={(event) => {
-        if (!onFailure) return;
-        event.preventDefault();
-        onFailure();
+        // Android tries to load another app's address if this app is too busy to answer in time.
+        const isPage = !isForOtherApp(event.nativeEvent.url);
+        if (onFailure || !isPage) event.preventDefault();
+        if (isPage) onFailure?.();
       }}
       // When memory is low, the system ends a page in the background and leaves it blank.
       onContentProcessDidTerminate={onFailure}
