@@ -87,6 +87,8 @@ export function ModalShareActivityRecord({
               width={side}
               height={side}
               resizeMode="contain"
+              // Android can't draw the caching component's bitmaps into a picture.
+              isFastImage={false}
               onTap={() => setIsDark((last) => !last)}
             />
             <RecordWords stats={activityStats} isDark={isDark} />
