@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useRef, useState } from 'react';
 import { Platform, useWindowDimensions } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { colors } from '@/foundation/colors';
 import type { RouteName } from '@/foundation/routes';
 import { screenTrack } from '@/foundation/tracking/tracking';
 import { navigationRef } from '@/navigation/handle';
@@ -39,9 +38,7 @@ export const QuarelApp = observer(function QuarelApp() {
       <GestureRoot style={{ flex: 1 }}>
         <ToastMessage>
           <Navigation onReady={() => setHasNavigation(true)}>
-            {isPlayed && (
-              <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
-            )}
+            {isPlayed && <CustomStatusBar barStyle="dark-content" />}
             {isInitialized && (Platform.OS !== 'android' || isPlayed) && <RootNvigator />}
             {isInitialized && isPlayed && <BlockNotice />}
             <ShareCopiedToast />

@@ -57,7 +57,7 @@ export const SigninScreen = observer(function SigninScreen() {
 
   return (
     <View style={styles.screen}>
-      <CustomStatusBar barStyle="light-content" backgroundColor={colors.$black} />
+      <CustomStatusBar barStyle="light-content" />
       <SigninScene time={isBright ? 'day' : 'night'} />
       <View style={[styles.intro, { marginTop: top + height * 0.14 }]}>
         <CustomText

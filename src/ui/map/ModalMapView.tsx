@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { placeCopyText, placeMapLabel } from '@/foundation/place';
 import { strings } from '@/foundation/strings';
@@ -34,6 +34,7 @@ export function ModalMapView({
   useScreenBlur(close);
   return (
     <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
+      <StatusBar barStyle="dark-content" />
       <PlaceMap location={location} onClose={close} />
     </FullScreenModal>
   );

@@ -154,7 +154,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   ];
   return (
     <AboveKeyboard style={styles.screen}>
-      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <CustomStatusBar barStyle="dark-content" />
       <HeaderBand>{hasBackButton && <BackButton onPress={goBack} />}</HeaderBand>
       <StepPager
         step={step}

@@ -71,7 +71,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
 
   return (
     <View style={styles.screen}>
-      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <CustomStatusBar barStyle="dark-content" />
       <PageHeader
         left={
           <>

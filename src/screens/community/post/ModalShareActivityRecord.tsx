@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
@@ -79,6 +79,7 @@ export function ModalShareActivityRecord({
       onRequestClose={close}
       onHidden={onRequestClose}
     >
+      <StatusBar barStyle="light-content" />
       <View style={styles.window}>
         <View>
           <View ref={picture} collapsable={false} style={[styles.picture, { height: side }]}>

@@ -1,5 +1,4 @@
 import type { Animated } from 'react-native';
-import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
@@ -35,10 +34,7 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
   };
   return (
     <>
-      <CustomStatusBar
-        barStyle={isSolid ? 'dark-content' : 'light-content'}
-        backgroundColor={isSolid ? colors.$white : colors.$black}
-      />
+      <CustomStatusBar barStyle={isSolid ? 'dark-content' : 'light-content'} />
       <PhotoHeader
         isSolid={isSolid}
         isLined={false}

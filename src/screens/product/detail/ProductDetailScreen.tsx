@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_HOME } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -28,10 +28,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const isSolid = isScrolled || !product?.images?.length;
   return (
     <View style={styles.screen}>
-      <CustomStatusBar
-        barStyle={isSolid || Platform.OS !== 'ios' ? 'dark-content' : 'light-content'}
-        backgroundColor={colors.$white}
-      />
+      <CustomStatusBar barStyle={isSolid ? 'dark-content' : 'light-content'} />
       <PhotoHeader
         isSolid={isSolid}
         left={[

@@ -32,10 +32,7 @@ export function ProfileBar({
   const look = { size: 32, color: isWhite ? colors.$black : colors.$white };
   return (
     <View style={{ backgroundColor: ground }}>
-      <CustomStatusBar
-        barStyle={isWhite ? 'dark-content' : 'light-content'}
-        backgroundColor={ground}
-      />
+      <CustomStatusBar barStyle={isWhite ? 'dark-content' : 'light-content'} />
       <PageHeader
         title={title}
         isTitleInContent

@@ -39,7 +39,7 @@ function Drawer({ onRequestClose, ...menu }: CrewChatMoreProps) {
   });
   return (
     <>
-      <CustomStatusBar barStyle="light-content" backgroundColor={colors.$black} />
+      <CustomStatusBar barStyle="light-content" />
       <MovingView {...{ motion, isVisible }} way="fade" style={StyleSheet.absoluteFill}>
         <Backdrop onPress={() => setIsVisible(false)} />
       </MovingView>

@@ -1,5 +1,4 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { CoachMark, CoachMarks } from '@/ui/modal/CoachMark';
@@ -24,7 +23,7 @@ export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {
 export function CrewChatTooltip({ onRequestClose }: { onRequestClose: () => void }) {
   return (
     <>
-      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$black} />
+      <CustomStatusBar barStyle="dark-content" />
       <PinHint onClosed={onRequestClose} />
     </>
   );

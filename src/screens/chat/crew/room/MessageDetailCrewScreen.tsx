@@ -43,7 +43,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
   };
   return (
     <View style={styles.screen} onTouchStart={touchHint} onPointerDown={touchHint}>
-      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <CustomStatusBar barStyle="dark-content" />
       <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
       <View style={styles.content}>
         <View {...inertWhen(visit.isOutsider)} style={styles.content}>
