@@ -11,6 +11,7 @@ import { useStore } from '@/stores/root';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { ToastMessage } from '@/ui/toast/ToastMessage';
 import { GestureRoot } from '@/ui/window/GestureRoot';
+import { useLinkOfEachStart } from './links/sources';
 import { BlockNotice } from './root/BlockNotice';
 import { RootNvigator } from './root/RootNvigator';
 import { ShareCopiedToast } from './root/ShareCopiedToast';
@@ -29,6 +30,7 @@ export const QuarelApp = observer(function QuarelApp() {
   const { width } = useWindowDimensions();
   const { isInitialized, isFirstLaunch, closeFirstLaunch } = useStart();
   useDeviceState();
+  useLinkOfEachStart();
   const [isPlayed, setIsPlayed] = useState(false);
   const [hasNavigation, setHasNavigation] = useState(false);
   const isOpen = hasNavigation && isPlayed;

@@ -11,6 +11,20 @@ const brandHosts = [ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2];
 /** Returns the link that started the app only once, not again after each sign-in. */
 const taken = { link: false, dynamicLink: false };
 
+/**
+ * Android can close the app without ending its code: the next start then has a link of its own.
+ * Belongs to the root component, which is drawn anew for each start.
+ */
+export function useLinkOfEachStart(): void {
+  useEffect(
+    () => () => {
+      taken.link = false;
+      taken.dynamicLink = false;
+    },
+    [],
+  );
+}
+
 function once(kind: keyof typeof taken, read: () => Promise<string>): Promise<string> {
   if (taken[kind]) return Promise.resolve('');
   taken[kind] = true;
