@@ -1,8 +1,9 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
+import type { ProjectOptions } from './e2e/lib/fixtures';
 import { findBrowser } from './scripts/lib/browser.mjs';
 
-export default defineConfig({
+export default defineConfig<object, ProjectOptions>({
   testDir: 'e2e',
   globalSetup: './e2e/lib/build.mjs',
   outputDir: 'dist/journeys',
@@ -15,6 +16,12 @@ export default defineConfig({
   timeout: 180_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
+  // The same journeys in the browser version and on simulated phones (test/phone).
+  projects: [
+    { name: 'browser', use: { build: 'web' } },
+    { name: 'android', use: { build: 'android' }, default: false },
+    { name: 'ios', use: { build: 'ios' }, default: false },
+  ],
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

@@ -1,11 +1,25 @@
-// Starts the app in the browser with the local service; installs and builds whatever is missing.
+// Starts the app in the browser, or on a simulated phone there, with the local service; installs and
+// builds whatever is missing.
 import { spawn } from 'node:child_process';
+import { parseArgs } from 'node:util';
 import { buildWeb, installPackages } from './lib/prepare.mjs';
 import { root } from './lib/shell.mjs';
 
 const parent = process.ppid;
+const { watch, phone } = parseArgs({
+  options: { watch: { type: 'boolean' }, phone: { type: 'string' } },
+  strict: false,
+}).values;
+if (phone && (watch || !['android', 'ios'].includes(phone))) {
+  console.error('--phone is followed by android or ios, and goes without --watch.');
+  process.exit(1);
+}
 await installPackages();
-if (!process.argv.includes('--watch')) await buildWeb();
+if (phone) {
+  // Needs packages itself.
+  const { buildPhone } = await import('../test/phone/build.mjs');
+  await buildPhone(phone);
+} else if (!watch) await buildWeb();
 // Not through npx, which would end without stopping the service.
 const service = spawn(
   process.execPath,

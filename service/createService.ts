@@ -22,7 +22,7 @@ import { peopleRoutes } from './routes/people';
 import { products } from './routes/products';
 import { search } from './routes/search';
 import { createSockets } from './sockets';
-import { addWeb } from './web';
+import { addWeb, type Build } from './web';
 import { remoteConfig } from './world/configuration';
 import { runDueTransitions } from './world/dueTransitions';
 import { moveOrder } from './world/trade';
@@ -48,19 +48,21 @@ type ServiceOptions = {
   origin: string;
   /** Receives SMS codes and errors. */
   log?: (line: string) => void;
-  /** Address of Metro, which serves the app's sources; without it, the last build is served. */
+  /** Which build of the app is served. */
+  build?: Build;
+  /** Address of Metro, which serves the app's sources in place of the browser build. */
   metro?: string;
   /** Lets made-up members answer in chats and trades, for people who try the app alone. */
   hasPartners?: boolean;
 };
 
 /**
- * The whole service in one process: REST API, live socket, pictures, web pages and the browser
- * build.
+ * The whole service in one process: REST API, live socket, pictures, web pages and the app.
  */
 export async function createService({
   origin,
   log = () => undefined,
+  build = 'web',
   metro,
   hasPartners = false,
 }: ServiceOptions) {
@@ -95,7 +97,7 @@ export async function createService({
   addMedias(app, world, recordBody);
   addSocket(app, world, sockets, control);
   app.get('/remote-config', () => remote);
-  await addWeb(app, world, () => values, metro);
+  await addWeb(app, world, () => values, { build, metro });
 
   const service = {
     app,

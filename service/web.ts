@@ -14,8 +14,11 @@ import { drawShared } from './shared';
 import { addMetro, metroPage } from './watch';
 import type { World } from './world/world';
 
-const build = join(__dirname, '..', 'dist', 'web');
+const builds = join(__dirname, '..', 'dist');
 const fonts = join(__dirname, '..', 'node_modules/pretendard/dist/web/static/woff2-subset');
+
+/** The app in a browser, or on a simulated phone (test/phone). */
+export type Build = 'web' | 'android' | 'ios';
 
 type Named = { Params: { name: string } };
 
@@ -33,14 +36,15 @@ const tile = memoise(500, (name) => {
   return isThere ? drawTile(zoom, column, row) : undefined;
 });
 
-/** Serves everything that browsers and web views request: pages, pictures and the browser build. */
+/** Serves everything that browsers and web views request: pages, pictures and the app. */
 export async function addWeb(
   app: FastifyInstance,
   world: World,
   values: () => BuildValues,
-  metro?: string,
+  { build, metro }: { build: Build; metro?: string },
 ): Promise<void> {
   const { origin } = world;
+  const folder = join(builds, build);
   const send = (reply: FastifyReply, page?: string) =>
     reply
       .code(page ? 200 : 404)
@@ -75,13 +79,13 @@ export async function addWeb(
   await app.register(files, { root: fonts, prefix: '/fonts/', decorateReply: false });
 
   if (metro) addMetro(app, metro);
-  else if (existsSync(build)) {
-    await app.register(files, { root: build, index: false, decorateReply: false });
+  else if (existsSync(folder)) {
+    await app.register(files, { root: folder, index: false, decorateReply: false });
   } else return;
   app.get('/', async (_, reply) => {
     // Writes the build values into the page, before the app's own script.
     const script = `<script>globalThis.__QUAREL_ENV__=${JSON.stringify(values())}</script>`;
-    const page = metro ? await metroPage(metro) : readFileSync(join(build, 'index.html'), 'utf8');
+    const page = metro ? await metroPage(metro) : readFileSync(join(folder, 'index.html'), 'utf8');
     return send(reply, page.replace('<head>', `<head>${script}`));
   });
 }

@@ -13,9 +13,9 @@ export async function measure(run: (onPhone: OnPhone, service: Service) => Promi
     executablePath: findBrowser(),
     args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
   });
-  const service = await startService(`http://127.0.0.1:${await freePort()}`, (started) =>
-    servePhotos(started, browser),
-  );
+  const service = await startService(`http://127.0.0.1:${await freePort()}`, {
+    prepare: (started) => servePhotos(started, browser),
+  });
   try {
     await run((runPage) => onPhone(browser, runPage), service);
   } catch (error) {

@@ -1,5 +1,6 @@
 import { type Browser, test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type Service, startService } from '../../service/testing';
+import type { Build } from '../../service/web';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
 import { centerOf, swipe } from './gestures';
@@ -78,12 +79,18 @@ export async function otherPhone(
   return page;
 }
 
-export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Service }>({
+/** Options of each project in playwright.config.mts. */
+export type ProjectOptions = { build: Build };
+
+export const test = base.extend<
+  { app: App; hasSplash: boolean },
+  ProjectOptions & { service: Service }
+>({
+  build: ['web', { option: true, scope: 'worker' }],
   hasSplash: [false, { option: true }],
   service: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures from the pattern
-    async ({}, use) => {
-      const service = await startService(`http://127.0.0.1:${await freePort()}`);
+    async ({ build }, use) => {
+      const service = await startService(`http://127.0.0.1:${await freePort()}`, { build });
       await use(service);
       await service.close();
     },

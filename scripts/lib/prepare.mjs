@@ -33,11 +33,16 @@ function* files(path) {
   else for (const name of readdirSync(path).sort()) yield* files(join(path, name));
 }
 
-/** A hash that changes with every file that goes into a bundle. */
-function sourceStamp() {
+/** What goes into every bundle. */
+export const appSources = [
+  ...['src', 'public', 'app.config.ts', 'babel.config.js', 'metro.config.js'],
+  ...['package-lock.json', '.env'],
+];
+
+/** A hash that changes with every change of these files and folders. */
+function stampOf(sources) {
   const hash = createHash('sha256');
-  const sources = ['src', 'public', 'app.config.ts', 'babel.config.js', 'metro.config.js'];
-  for (const name of [...sources, 'package-lock.json', '.env']) {
+  for (const name of sources) {
     for (const [path, stat] of files(at(name))) {
       if (!/\.test\.tsx?$/.test(path)) hash.update(`${path}:${stat.size}:${stat.mtimeMs}\n`);
     }
@@ -45,16 +50,21 @@ function sourceStamp() {
   return hash.digest('hex');
 }
 
-/** Builds the browser version into dist/web, unless it is up to date. */
-export async function buildWeb() {
-  const stamp = at('dist', 'web', '.built');
-  const now = sourceStamp();
-  if (read(stamp) === now) return;
-  console.log('Building the browser version …');
-  rmSync(at('dist', 'web'), { recursive: true, force: true });
-  await bundle(['web'], 'dist/web');
-  writeFileSync(stamp, now);
+/** Runs `build`, unless its `sources` are the same as last time; `stamp` is the file that tells. */
+export async function buildOnce(stamp, sources, build) {
+  const now = stampOf(sources);
+  if (read(at(stamp)) === now) return;
+  await build();
+  writeFileSync(at(stamp), now);
 }
+
+/** Builds the browser version into dist/web, unless it is up to date. */
+export const buildWeb = () =>
+  buildOnce('dist/web/.built', appSources, async () => {
+    console.log('Building the browser version …');
+    rmSync(at('dist', 'web'), { recursive: true, force: true });
+    await bundle(['web'], 'dist/web');
+  });
 
 /** Bundles the app for one or more of "web", "android" and "ios". */
 export function bundle(systems, folder, env = {}) {

@@ -1,0 +1,63 @@
+// Builds the app for a simulated phone into dist/android or dist/ios: the bundle that phones load,
+// and the page that runs it.
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { build, transform } from 'esbuild';
+import { appSources, buildOnce, bundle } from '../../scripts/lib/prepare.mjs';
+import { root } from '../../scripts/lib/shell.mjs';
+
+const here = import.meta.dirname;
+
+/** `system` is "android" or "ios". Builds only what has changed. */
+export async function buildPhone(system) {
+  const folder = `dist/${system}`;
+  const sources = [...appSources, 'test/phone/build.mjs', 'test/phone/metro.config.js'];
+  await buildOnce(`${folder}/.built`, sources, () => buildApp(system, folder));
+  await buildOnce(`${folder}/.phone-built`, ['test/phone', `${folder}/.built`], () =>
+    buildPage(system, join(root, folder)),
+  );
+}
+
+async function buildApp(system, folder) {
+  console.log(`Building the app for ${system} …`);
+  await bundle([system], folder, { EXPO_OVERRIDE_METRO_CONFIG: 'test/phone/metro.config.js' });
+  const read = (file) => readFileSync(join(root, folder, file), 'utf8');
+  const { fileMetadata } = JSON.parse(read('metadata.json'));
+  const code = read(fileMetadata[system].bundle)
+    // The animations library has no native part here, so gestures tell the app's thread.
+    .replace(/get shouldUseReanimated\(\) \{/, '$& return false;');
+  const { code: small } = await transform(code, { minify: true });
+  // As a function, which hides the page from the app; in brackets, so that browsers read it once.
+  writeFileSync(
+    join(root, folder, 'app.js'),
+    `globalThis.__runApp=(function(document,window,self,location,performance){${small}})`,
+  );
+}
+
+async function buildPage(system, out) {
+  await build({
+    bundle: true,
+    format: 'iife',
+    target: 'es2022',
+    minifySyntax: true,
+    logLevel: 'warning',
+    entryPoints: { phone: join(here, 'screen/main.ts') },
+    outdir: out,
+    inject: [join(here, 'native/natives.ts')],
+    alias: { 'react-native': 'react-native-web' },
+    resolveExtensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js'],
+    define: {
+      SYSTEM: JSON.stringify(system),
+      __DEV__: 'false',
+      'process.env.NODE_ENV': '"production"',
+      global: 'globalThis',
+    },
+    loader: { '.js': 'jsx' },
+  });
+  const page = readFileSync(join(here, 'screen/index.html'), 'utf8');
+  const style = readFileSync(join(here, 'screen/page.css'), 'utf8');
+  writeFileSync(
+    join(out, 'index.html'),
+    page.replace('/* page.css */', () => style),
+  );
+}
