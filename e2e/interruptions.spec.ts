@@ -24,14 +24,17 @@ const chatOf = ({ world }: Service, product: Product) => String(roomAbout(world,
 const visibleInput = (page: Page) => messageInput(page).locator('visible=true');
 
 let count = 0;
-/** Receives a push message of a product's chat and taps its notification. */
-async function tapMessage(page: Page, roomId: string) {
+/** Receives a push message of a product's chat. */
+async function receiveMessage(page: Page, roomId: string) {
   count += 1;
   await receivePush(page, String(count), '새 메시지', {
     type: 'chat_message_product',
     room_id: roomId,
   });
   await expect.poll(() => shownTitles(page)).toEqual(['새 메시지']);
+}
+async function tapMessage(page: Page, roomId: string) {
+  await receiveMessage(page, roomId);
   await tapNotification(page);
 }
 
@@ -154,6 +157,25 @@ test('the virtual account is shown again after a chat notification was followed'
   await expectText(page, '계좌가 복사되었습니다');
   await app.screenshot('interrupted-account');
   await press(page, '닫기');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
+test('a chat notification that is tapped while a finished purchase closes stays open', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findProductForSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await payByTransfer(page);
+  await receiveMessage(page, chatOf(service, product));
+  await press(page, '닫기');
+  await tapNotification(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(visibleInput(page)).toBeEditable();
+  await press(page, '뒤로');
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 

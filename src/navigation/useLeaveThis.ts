@@ -1,12 +1,14 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
+import type { RootParams } from '@/foundation/routes';
 import { leave } from './moves';
 
 /**
- * Returns a function that closes the surrounding screen and no other one, for use after a request:
- * the user may have moved on or closed it meanwhile.
+ * Returns a function that closes the surrounding screen and no other one, for use after a request
+ * or an animation: the user may have moved on or closed it meanwhile. With a number, it closes that
+ * many screens of a flow, of which this is the last.
  */
-export function useLeaveThis(): (go?: () => void) => void {
+export function useLeaveThis(): (go?: (() => void) | number) => void {
   const navigation = useNavigation();
   const isOpen = useRef(true);
   useEffect(() => {
@@ -18,9 +20,23 @@ export function useLeaveThis(): (go?: () => void) => void {
   return useCallback(
     (go = leave) => {
       if (!isOpen.current) return;
-      if (navigation.isFocused()) go();
-      // Removes this screen from below others: without a target, the top screen would be closed.
-      else navigation.dispatch({ ...CommonActions.goBack(), target: navigation.getState()?.key });
+      if (typeof go === 'function' && navigation.isFocused()) return go();
+      const count = typeof go === 'number' ? Math.max(go, 1) : 1;
+      // Without a target, the top screens would be closed.
+      const target = navigation.getState()?.key;
+      navigation.dispatch({ ...StackActions.pop(count), target });
+    },
+    [navigation],
+  );
+}
+
+/** Returns a function that replaces the surrounding screen, even below others. */
+export function useReplaceThis() {
+  const navigation = useNavigation();
+  return useCallback(
+    <Name extends keyof RootParams>(route: Name, params: RootParams[Name]) => {
+      const target = navigation.getState()?.key;
+      navigation.dispatch({ ...StackActions.replace(route, params), target });
     },
     [navigation],
   );

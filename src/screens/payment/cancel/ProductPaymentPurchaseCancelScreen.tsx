@@ -9,7 +9,6 @@ import { SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import { useUnsavedInput } from '@/navigation/interruptions';
-import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { Alert } from '@/ui/alert/Alert';
@@ -59,7 +58,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
         });
         if (response?.status !== 200) return;
         reportCancellation('request_cancel', orderData, text);
-        leaveThis(() => leave(popToStep));
+        leaveThis(popToStep);
       } catch (error) {
         if (isCanceled(error) || isAccountBlock(error)) return;
         const failure = cancelFailure(error);

@@ -3,7 +3,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { leave } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
@@ -26,13 +26,14 @@ type CompletionWindowProps = {
  */
 export function CompletionWindow({ body, foot }: CompletionWindowProps) {
   const isFocused = useIsFocused();
+  const leaveThis = useLeaveThis();
   const [isOpen, setIsOpen] = useState(true);
   const next = useRef<() => void>(undefined);
   const closeAnd: CloseAnd = (go) => {
     next.current ??= go;
     setIsOpen(false);
   };
-  const close = () => closeAnd(() => leave(PURCHASE_SCREENS));
+  const close = () => closeAnd(() => leaveThis(PURCHASE_SCREENS));
   return (
     <FullScreenModal
       isVisible={isOpen && isFocused}

@@ -3,7 +3,7 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { emphasisParts } from '@/foundation/text';
-import { replace } from '@/navigation/moves';
+import { useReplaceThis } from '@/navigation/useLeaveThis';
 import type { PlacedOrder, ProductData } from '@/records';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -23,6 +23,7 @@ export function ModalPaymentSendMoneyInfo({
   orderData,
 }: ModalPaymentSendMoneyInfoProps) {
   const { order_number: orderNumber, purchase, purchase_amount } = orderData;
+  const replaceThis = useReplaceThis();
   return (
     <CompletionWindow
       body={() => (
@@ -63,7 +64,7 @@ export function ModalPaymentSendMoneyInfo({
             style={styles.button}
             onPress={() =>
               closeAnd(() =>
-                replace(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
+                replaceThis(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
                   orderNumber,
                   productData,
                   popToStep: PURCHASE_SCREENS,

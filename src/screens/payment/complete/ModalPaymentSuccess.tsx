@@ -6,7 +6,7 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_DETAIL, SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
-import { replace } from '@/navigation/moves';
+import { useReplaceThis } from '@/navigation/useLeaveThis';
 import type { ProductData } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -25,6 +25,7 @@ type ModalPaymentSuccessProps = {
 export function ModalPaymentSuccess({ productData, orderNumber }: ModalPaymentSuccessProps) {
   const products = useRecommended(productData.id);
   const popToStep = PURCHASE_SCREENS;
+  const replaceThis = useReplaceThis();
   return (
     <CompletionWindow
       body={(closeAnd) => (
@@ -48,7 +49,7 @@ export function ModalPaymentSuccess({ productData, orderNumber }: ModalPaymentSu
                       data={product}
                       onPress={() =>
                         closeAnd(() =>
-                          replace(SCREEN_PRODUCT_DETAIL, {
+                          replaceThis(SCREEN_PRODUCT_DETAIL, {
                             productId: product.id,
                             productData: product,
                             popToStep,
@@ -68,7 +69,11 @@ export function ModalPaymentSuccess({ productData, orderNumber }: ModalPaymentSu
           text={strings.check_order_detail_long}
           onPress={() =>
             closeAnd(() =>
-              replace(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { orderNumber, productData, popToStep }),
+              replaceThis(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
+                orderNumber,
+                productData,
+                popToStep,
+              }),
             )
           }
         />

@@ -15,7 +15,7 @@ import { strings } from '@/foundation/strings';
 import { type OrderAction, orderRole } from '@/foundation/trade/orderStates';
 import { useEvent } from '@/foundation/useEvent';
 import { openAccountForm } from '@/navigation/accountForm';
-import { leave, push } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useFlowEnd } from '@/navigation/useFlowEnd';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -54,7 +54,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   const toast = useToast();
   const copyAccount = useCopyAccount();
   const leaveThis = useLeaveThis();
-  const leaveOrder = useEvent(() => leaveThis(() => leave(popToStep)));
+  const leaveOrder = useEvent(() => leaveThis(popToStep));
   const { order, product, hasFailed, load, refetch } = useOrder(
     orderNumber,
     productData,

@@ -53,7 +53,7 @@ export function useProductPage() {
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   /** Closes the page, because the product was removed or hidden. */
-  const close = useEvent(() => leaveThis(leavePage));
+  const close = useEvent(() => leaveThis(popToStep));
   const showFailure = useRecordFailure(failures, leavePage);
 
   const loadReviews = useEvent(() => {

@@ -32,7 +32,7 @@ export function ModalLocationSearch() {
       data: { icon: 'check' },
     });
     // If a filter opened the area settings, those close too.
-    leaveThis(isNew && entryPoint === 'filteringOption' ? () => leave(2) : undefined);
+    leaveThis(isNew && entryPoint === 'filteringOption' ? 2 : 1);
   };
   return (
     <AreaSearch

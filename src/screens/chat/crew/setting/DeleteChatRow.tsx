@@ -3,7 +3,6 @@ import { deleteCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { acceptMissing } from '@/api/retry';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
 import { Question } from '@/ui/alert/Question';
@@ -30,7 +29,7 @@ export function DeleteChatRow({ crewId, crewChatId }: { crewId: number; crewChat
     }
     trackEvent('delete_crew_chat', { crew_id: crewId, room_id: crewChatId });
     toast.show('crewChatDeleted');
-    leaveThis(() => leave(2));
+    leaveThis(2);
   }
   return (
     <>
