@@ -12,14 +12,38 @@ const ORANGE = '#FF5500';
 
 const values = process.env;
 
+const { EXPO_PUBLIC_WEB_SERVICE_ORIGIN: origin } = values;
+const website = origin ? new URL(origin) : undefined;
+
 /** Hosts whose web links open the app. */
 const linkHosts = [
-  values.EXPO_PUBLIC_WEB_SERVICE_ORIGIN && new URL(values.EXPO_PUBLIC_WEB_SERVICE_ORIGIN).hostname,
+  website?.hostname,
   values.EXPO_PUBLIC_DYNAMIC_LINK_HOST,
   values.EXPO_PUBLIC_DEEP_LINK_SERVICE_HOST,
   values.EXPO_PUBLIC_ADJUST_BRAND_URL_HOST_1,
   values.EXPO_PUBLIC_ADJUST_BRAND_URL_HOST_2,
 ].flatMap((host) => host || []);
+
+/**
+ * The pages of the website for which the app has a screen: the rows of `navigation/deepLinkTable`.
+ * Android opens all others in the browser. iPhones read them from a file on the website.
+ */
+const websitePages = [
+  ...['secondlist', 'goods', 'feedlist', 'feedmap', 'feed', 'crewfeed', 'crewlist', 'crewmap'],
+  ...['crew', 'messengerlist', 'message', 'crewchat', 'profile', 'myprofile', 'search', 'board'],
+  ...['notice', 'secondupload', 'uploadcrew', 'feedupload', 'profileedit', 'notificationsetting'],
+  'addresssetting',
+];
+
+/** Which links to a host Android opens in the app. */
+const linksTo = (host = '') => {
+  if (host !== website?.hostname) return [{ scheme: 'https', host }];
+  const start = website.pathname.replace(/\/*$/, '/');
+  return websitePages.flatMap((page) => [
+    { scheme: 'https', host, path: start + page },
+    { scheme: 'https', host, pathPrefix: `${start}${page}/` },
+  ]);
+};
 
 const fonts = './node_modules/pretendard/dist/public/static';
 
@@ -124,7 +148,7 @@ export default {
       action: 'VIEW',
       autoVerify: true,
       category: ['BROWSABLE', 'DEFAULT'],
-      data: [{ scheme: 'https', host }],
+      data: linksTo(host),
     })),
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },

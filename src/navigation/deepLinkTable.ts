@@ -189,3 +189,6 @@ const rows: Record<string, Row> = {
     staysWhen: 'onTop',
   }),
 };
+
+/** The pages that links can lead to. */
+export const deepLinkKeys = Object.keys(rows);

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { APP_SCHEME } from '@/foundation/config';
 import { parseDeepLink } from './deepLink';
-import { deepLinkTarget } from './deepLinkTable';
+import { deepLinkKeys, deepLinkTarget } from './deepLinkTable';
 
 vi.hoisted(() =>
   Object.assign(globalThis.__QUAREL_ENV__ ?? {}, {
@@ -131,4 +131,13 @@ it.each([
   '',
 ])('%j is not a link into the app', (address) => {
   expect(parseDeepLink(address)).toBeUndefined();
+});
+
+it('Android opens a page of the website in the app only if the app has a screen for it', async () => {
+  vi.stubEnv('EXPO_PUBLIC_WEB_SERVICE_ORIGIN', `${WEB}web`);
+  const { default: app } = await import('../../app.config');
+  const pages = app.android.intentFilters.flatMap(({ data }) =>
+    data.flatMap((link) => ('path' in link ? link.path : [])),
+  );
+  expect(pages.sort()).toEqual(deepLinkKeys.map((key) => `/web/${key}`).sort());
 });
