@@ -1,8 +1,8 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useReducer, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useEffect, useReducer, useState } from 'react';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
@@ -16,9 +16,9 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
+import { SwipedPages } from '@/ui/page/SwipedPages';
 import { SheetFoot } from '@/ui/sheet/SheetFoot';
 import { SheetFrame } from '@/ui/sheet/SheetFrame';
-import { SwipedTabs } from '@/ui/sheet/SwipedTabs';
 import { type FilterTab, tabsOf, tabTitle } from '../filterKinds';
 import { filterReports, reportFilter } from '../filterReports';
 import { AddedFilters } from './AddedFilters';
@@ -77,35 +77,37 @@ export const FilteringOption = observer(function FilteringOption({
     onApply(toFilterState(draft, userInfo));
   };
 
-  const scenes: Record<FilterTab, () => React.ReactNode> = {
-    location: () => <LocationTab draft={draft} dispatch={dispatch} />,
-    category: () => (
+  const contents: Record<FilterTab, ReactNode> = {
+    location: <LocationTab draft={draft} dispatch={dispatch} />,
+    category: (
       <CategoryTab draft={draft} dispatch={dispatch} initialActivityId={opened.activityId} />
     ),
-    brand: () => <BrandTab draft={draft} dispatch={dispatch} />,
-    status: () => <StatusTab draft={draft} dispatch={dispatch} />,
+    brand: <BrandTab draft={draft} dispatch={dispatch} />,
+    status: <StatusTab draft={draft} dispatch={dispatch} />,
   };
-  const routes = tabsOf(screen, productBrand).map((key) => ({ key }));
+  const tabs = tabsOf(screen, productBrand);
+  const openTab = (place: number) => {
+    Keyboard.dismiss();
+    setIndex(place);
+  };
   return (
     <SheetFrame isVisible={isVisible} draggable="bar" onScreenBlur={close} onClosed={onDismiss}>
       <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
-        <SwipedTabs
-          navigationState={{ index, routes }}
-          onIndexChange={setIndex}
-          initialLayout={{ width: Math.ceil(phone.width) }}
-          renderScene={({ route }) => scenes[route.key]()}
-          renderTabBar={({ jumpTo }) => (
-            <View accessibilityRole="tablist" style={styles.tabs}>
-              {routes.map(({ key }, place) => (
-                <TextTab
-                  key={key}
-                  text={tabTitle(screen, key)}
-                  isOn={place === index}
-                  onPress={() => jumpTo(key)}
-                />
-              ))}
-            </View>
-          )}
+        <View accessibilityRole="tablist" style={styles.tabs}>
+          {tabs.map((key, place) => (
+            <TextTab
+              key={key}
+              text={tabTitle(screen, key)}
+              isOn={place === index}
+              onPress={() => openTab(place)}
+            />
+          ))}
+        </View>
+        <SwipedPages
+          current={index}
+          onChange={openTab}
+          // The category page scrolls to its activity while the sheet opens.
+          pages={tabs.map((key) => ({ key, content: contents[key], isPreloaded: true }))}
         />
         <SheetFoot style={styles.footer}>
           <AddedFilters

@@ -17,8 +17,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useQueryWhenFocused } from '@/ui/list/useQueryWhenFocused';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { TabPager } from '@/ui/page/tabbed/TabPager';
-import { useSize } from '@/ui/page/tabbed/useSize';
+import { SwipedPages } from '@/ui/page/SwipedPages';
 import { useMemberList } from './useMemberList';
 import { useOpenTab, useRetryOnTabOpen } from './useOpenTab';
 
@@ -39,7 +38,6 @@ const kinds = [
 const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: number }) {
   const store = useStore();
   const [tab, setTab] = useOpenTab();
-  const [size, measure] = useSize();
   const lists = [
     useMemberList(profileSources.follows(store, 0, userId), useQueryWhenFocused({}, tab === 0)),
     useMemberList(profileSources.follows(store, 1, userId), useQueryWhenFocused({}, tab === 1)),
@@ -67,30 +65,23 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
         </View>
       }
     >
-      <View style={styles.pages} onLayout={measure}>
-        {size && (
-          <TabPager
-            {...size}
-            current={tab}
-            onChange={setTab}
-            pages={kinds.map(({ title, empty, entryPoint }, index) => ({
-              key: title,
-              content: lists[index] && (
-                <PagedListView<FollowUser>
-                  id={entryPoint}
-                  list={lists[index]}
-                  emptyText={empty}
-                  drawing="person"
-                  estimatedItemSize={64}
-                  renderItem={({ item }) => (
-                    <UserFollowListItem data={item} entryPoint={entryPoint} />
-                  )}
-                />
-              ),
-            }))}
-          />
-        )}
-      </View>
+      <SwipedPages
+        current={tab}
+        onChange={setTab}
+        pages={kinds.map(({ title, empty, entryPoint }, index) => ({
+          key: title,
+          content: lists[index] && (
+            <PagedListView<FollowUser>
+              id={entryPoint}
+              list={lists[index]}
+              emptyText={empty}
+              drawing="person"
+              estimatedItemSize={64}
+              renderItem={({ item }) => <UserFollowListItem data={item} entryPoint={entryPoint} />}
+            />
+          ),
+        }))}
+      />
     </ScrolledPage>
   );
 });
@@ -98,5 +89,4 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', alignItems: 'center', gap: 20, paddingHorizontal: 20 },
   count: { ...typeScale.row, flex: 1, textAlign: 'right' },
-  pages: { flex: 1 },
 });

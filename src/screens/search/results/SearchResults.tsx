@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { TextTab } from '@/ui/basic/TextTab';
-import { TabPager } from '@/ui/page/tabbed/TabPager';
-import { useSize } from '@/ui/page/tabbed/useSize';
+import { SwipedPages } from '@/ui/page/SwipedPages';
 import { resultTabs } from './resultTabs';
 
 type SearchResultsProps = { keyword: string; tab: number; openTab: (tab: number) => void };
@@ -15,7 +14,6 @@ export const SearchResults = memo(function SearchResults({
   tab,
   openTab,
 }: SearchResultsProps) {
-  const [size, measure] = useSize();
   return (
     <>
       <View accessibilityRole="tablist" style={styles.tabs}>
@@ -29,21 +27,16 @@ export const SearchResults = memo(function SearchResults({
           />
         ))}
       </View>
-      <View style={styles.pages} onLayout={measure}>
-        {size && (
-          <TabPager
-            // A new search remounts everything.
-            key={keyword}
-            {...size}
-            current={tab}
-            onChange={openTab}
-            pages={resultTabs.map(({ key, Results }, index) => ({
-              key,
-              content: <Results keyword={keyword} isCurrent={index === tab} openTab={openTab} />,
-            }))}
-          />
-        )}
-      </View>
+      <SwipedPages
+        // A new search remounts everything.
+        key={keyword}
+        current={tab}
+        onChange={openTab}
+        pages={resultTabs.map(({ key, Results }, index) => ({
+          key,
+          content: <Results keyword={keyword} isCurrent={index === tab} openTab={openTab} />,
+        }))}
+      />
     </>
   );
 });
@@ -51,5 +44,4 @@ export const SearchResults = memo(function SearchResults({
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
   tab: { flex: 1 },
-  pages: { flex: 1 },
 });

@@ -15,9 +15,11 @@ type TabPage = {
   content: ReactNode;
   /** Keeps the page mounted once it was visible; true by default. */
   isKept?: boolean;
+  /** Mounts the page before it is first visible. */
+  isPreloaded?: boolean;
 };
 
-type TabPagerProps = {
+export type TabPagerProps = {
   pages: readonly TabPage[];
   width: number;
   height: number;
@@ -93,11 +95,11 @@ export function TabPager({
       onScroll={follow}
       style={styles.pages}
     >
-      {pages.map(({ key, content, isKept }, index) => {
+      {pages.map(({ key, content, isKept, isPreloaded }, index) => {
         const isSeen = index === current || inSight.includes(index);
         return (
           <View key={key} {...inertWhen(!isSeen)} style={[{ width, height }, oneByOne]}>
-            <Opened isSeen={isSeen} isKept={isKept}>
+            <Opened isSeen={isSeen} isKept={isKept} isPreloaded={isPreloaded}>
               {content}
             </Opened>
           </View>
@@ -107,11 +109,14 @@ export function TabPager({
   );
 }
 
-type OpenedProps = { isSeen: boolean; isKept?: boolean; children: ReactNode };
+type OpenedProps = Pick<TabPage, 'isKept' | 'isPreloaded'> & {
+  isSeen: boolean;
+  children: ReactNode;
+};
 
 /** Mounts its content when it is first visible. */
-function Opened({ isSeen, isKept = true, children }: OpenedProps) {
-  const [page] = useState({ wasSeen: false });
+function Opened({ isSeen, isKept = true, isPreloaded = false, children }: OpenedProps) {
+  const [page] = useState({ wasSeen: isPreloaded });
   page.wasSeen ||= isSeen;
   return isSeen || (isKept && page.wasSeen) ? children : null;
 }

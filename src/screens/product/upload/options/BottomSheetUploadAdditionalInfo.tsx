@@ -9,8 +9,8 @@ import { useStore } from '@/stores/root';
 import { TextTab } from '@/ui/basic/TextTab';
 import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import { useTabStrip } from '@/ui/list/useTabStrip';
+import { SwipedPages } from '@/ui/page/SwipedPages';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
-import { SwipedTabs } from '@/ui/sheet/SwipedTabs';
 import { useKeyboard } from '@/ui/window/useKeyboard';
 import { type ProductOptions, unitsOf } from './productOptions';
 import { UnitPage } from './UnitPage';
@@ -21,8 +21,8 @@ export const BRAND_TAB = 0;
 const EDGE = 20;
 
 /**
- * In milliseconds. On iOS, closing the keyboard moves the pager back, so it changes its page only
- * after that.
+ * In milliseconds. On iOS the page changes only after the keyboard has closed, so that the sheet
+ * doesn't change its height at the same time.
  */
 const KEYBOARD_DELAY = 500;
 
@@ -96,32 +96,28 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
   };
   return (
     <GestureSheet ref={sheet} height="86%" {...sheetProps}>
-      <SwipedTabs
-        lazy
-        navigationState={{ index, routes: tabs.map(({ id }) => ({ key: String(id) })) }}
-        onIndexChange={goTo}
-        initialLayout={{ width }}
-        renderScene={({ route }) => renderPage(Number(route.key))}
-        renderTabBar={() => (
-          <TabStripScroll
-            strip={strip}
-            keyboardShouldPersistTaps="handled"
-            accessibilityRole="tablist"
-            style={[styles.strip, tabs.length > 1 && styles.lined]}
-            contentContainerStyle={styles.tabs}
-          >
-            {tabs.map(({ id, title }, place) => (
-              <TextTab
-                key={id}
-                text={title}
-                isOn={place === index}
-                style={tabs.length === 1 && { width: width - 2 * EDGE }}
-                onPress={() => goTo(place)}
-                onLayout={({ nativeEvent }) => strip.setTabLayout(id, nativeEvent.layout)}
-              />
-            ))}
-          </TabStripScroll>
-        )}
+      <TabStripScroll
+        strip={strip}
+        keyboardShouldPersistTaps="handled"
+        accessibilityRole="tablist"
+        style={[styles.strip, tabs.length > 1 && styles.lined]}
+        contentContainerStyle={styles.tabs}
+      >
+        {tabs.map(({ id, title }, place) => (
+          <TextTab
+            key={id}
+            text={title}
+            isOn={place === index}
+            style={tabs.length === 1 && { width: width - 2 * EDGE }}
+            onPress={() => goTo(place)}
+            onLayout={({ nativeEvent }) => strip.setTabLayout(id, nativeEvent.layout)}
+          />
+        ))}
+      </TabStripScroll>
+      <SwipedPages
+        current={index}
+        onChange={goTo}
+        pages={tabs.map(({ id }) => ({ key: String(id), content: renderPage(id) }))}
       />
     </GestureSheet>
   );
