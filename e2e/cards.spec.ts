@@ -175,6 +175,29 @@ test('pinching the pictures of a post removes the gaps between them, and spreadi
   await expect.poll(gap).toBeGreaterThanOrEqual(8);
 });
 
+test("a tap between a post's pictures, or beside them, opens the post", async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = service.world.posts.find(({ type, medias }) => type === 1 && medias.length > 1);
+  // Too narrow to fill the strip.
+  post?.medias.splice(2);
+  for (const { image } of post?.medias ?? [])
+    if (image) Object.assign(image, { width: 1, height: 2 });
+  service.world.posts = service.world.posts.filter((each) => each === post);
+  await app.openAs();
+  await press(page, '커뮤니티', 'tab');
+  const second = postList(page).getByRole('button', { name: '사진 2/2' });
+  for (const distance of [-4, 20]) {
+    const { x = 0, y = 0, width = 0 } = (await second.boundingBox()) ?? {};
+    await page.mouse.click(distance < 0 ? x + distance : x + width + distance, y + 90);
+    await expect(page.getByPlaceholder('댓글을 입력해주세요')).toBeVisible();
+    await back(page).click();
+    await expect(page.getByPlaceholder('댓글을 입력해주세요')).toBeHidden();
+  }
+});
+
 test("a recycled card shows its new post's pictures from the first one", async ({ app, page }) => {
   await app.openAs();
   await press(page, '커뮤니티', 'tab');

@@ -82,7 +82,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
         metrics={shownMetrics(sport?.metrics_for_list, activity_stats)}
         style={[styles.inner, styles.metrics, content === '' && styles.withoutText]}
       />
-      <MediaStrip post={data} isViewable={isViewable} />
+      <MediaStrip post={data} isViewable={isViewable} onPressAround={() => open()} />
       <PostActions post={data} crewData={crew} onComments={() => open(true)} />
     </View>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { lightTap } from '@/platform/window/haptics';
 import type { FeedData, Media } from '@/records';
+import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { isVideo } from '@/ui/form/media/mediaList';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
@@ -19,13 +20,15 @@ type MediaStripProps = {
   post: FeedData;
   /** The only strip on the screen that may play a video. */
   isViewable?: boolean;
+  /** Called for a tap between the media or beside them: the strip covers the card below. */
+  onPressAround?: () => void;
 };
 
 /**
  * A post's photos and videos in a horizontal strip. Pinching pushes them together and pulls them
  * apart.
  */
-export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
+export function MediaStrip({ post, isViewable = true, onPressAround }: MediaStripProps) {
   const { medias = [] } = post;
   const { remountKey, isTouched, touch } = useRemountKey(post.id);
   const [opened, setOpened] = useState<number>();
@@ -39,6 +42,7 @@ export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
         post={post}
         medias={medias}
         isViewable={isViewable}
+        onPressAround={onPressAround}
         onTouch={touch}
         onOpen={(media) => {
           touch();
@@ -73,8 +77,7 @@ function useRemountKey(id: FeedData['id']) {
 /** A video's key is its id, so that no player is reused for another video. Photos can be reused. */
 const keyOf = (media: Media, index: number) => (isVideo(media) ? `video ${media.id}` : index);
 
-type StripProps = {
-  post: FeedData;
+type StripProps = Pick<MediaStripProps, 'post' | 'onPressAround'> & {
   medias: Media[];
   isViewable: boolean;
   onTouch: () => void;
@@ -98,7 +101,7 @@ function Single({ post, medias, isViewable, onOpen }: StripProps) {
   ));
 }
 
-function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
+function Several({ post, medias, isViewable, onPressAround, onTouch, onOpen }: StripProps) {
   const width = useWidth();
   const { stage, isMovable, apart, pinch } = usePinchedTogether(onTouch);
   const { offset, mountedWidth, onScroll, mountAll } = useStripOffset(width);
@@ -124,8 +127,17 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
           onTouch();
           mountAll();
         }}
-        contentContainerStyle={{ width: end + MARGIN, paddingLeft: MARGIN }}
+        contentContainerStyle={[styles.strip, { width: end + MARGIN }]}
       >
+        {onPressAround && (
+          <Pressable
+            // Screen readers use the card's link.
+            accessible={false}
+            feedback="highlight"
+            style={StyleSheet.absoluteFill}
+            onPress={onPressAround}
+          />
+        )}
         {medias.map((media, index) => {
           const isLast = index === medias.length - 1;
           const frame = [
@@ -196,6 +208,7 @@ const styles = StyleSheet.create({
   single: { alignSelf: 'center' },
   // Otherwise browsers zoom the whole page.
   pinched: Platform.select<object>({ web: { touchAction: 'pan-x pan-y' }, default: {} }),
+  strip: { minWidth: '100%', paddingLeft: MARGIN },
   next: { marginLeft: GAP },
   withoutEdge: { borderWidth: 0 },
 });
