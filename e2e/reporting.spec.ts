@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { dismissPinHint, longPress, nameOf } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, expectText, linkTo, openMenu, press } from './lib/screen';
+import { control, expectText, home, linkTo, openMenu, press } from './lib/screen';
 
 const ME = 1;
 const foreignProduct = ({ world }: Service) =>
@@ -63,6 +63,36 @@ test('an unfinished report is kept below another one', async ({ app, page, servi
   await expectText(page, `${nameOf(service, 2)}님을 신고했어요`);
   await press(page, '뒤로');
   await expect(control(page, '사기가 의심돼요', 'radio')).toBeChecked();
+});
+
+test('a page above an unfinished report returns to it before the report is discarded', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = foreignProduct(service);
+  await app.openAs(ME, linkTo(`goods/${product?.id}`));
+  const isScam = control(page, '사기가 의심돼요', 'radio');
+  const report = async () => {
+    await openMenu(page);
+    await press(page, '게시물 신고하기');
+    await isScam.click();
+  };
+  await report();
+  await app.link('duzuvarirared://profile/2');
+  await expect(isScam).toHaveCount(0);
+  await app.link('duzuvarirared://goods/1');
+  await press(page, '홈');
+  await press(page, '아니오');
+  await expect(isScam).toBeChecked();
+
+  await app.link('duzuvarirared://goods/1');
+  await press(page, '홈');
+  await press(page, '네, 취소할게요');
+  await expect(home(page)).toBeVisible();
+  // Nothing invisible is left that would keep other windows from opening.
+  await app.link(`duzuvarirared://goods/${product?.id}`);
+  await report();
 });
 
 /**

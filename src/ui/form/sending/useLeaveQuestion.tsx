@@ -1,4 +1,10 @@
-import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
+import {
+  type NavigationAction,
+  StackActions,
+  useNavigation,
+  usePreventRemove,
+  useRoute,
+} from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useUnsavedInput } from '@/navigation/interruptions';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -35,6 +41,7 @@ export function useLeaveQuestion({
   leaveWithoutAsking: (go?: () => void) => void;
 } {
   const navigation = useNavigation();
+  const { key } = useRoute();
   const [blockedAction, setBlockedAction] = useState<NavigationAction>();
   const [pendingLeave, setPendingLeave] = useState<() => void>();
   const leaveBy = (action: NavigationAction) =>
@@ -43,7 +50,12 @@ export function useLeaveQuestion({
   usePreventRemove(hasUnsavedInput && !pendingLeave, ({ data }) => {
     if (onLeaveAfterCreate) return leaveWithoutAsking(onLeaveAfterCreate);
     sending?.pause();
-    setBlockedAction(data.action);
+    // A page above may have asked for it: return to the form first, so that the user sees what the
+    // question is about.
+    const { routes = [], index = 0 } = navigation.getState() ?? {};
+    const above = index - routes.findIndex((route) => route.key === key);
+    if (above > 0) navigation.dispatch(StackActions.pop(above));
+    setBlockedAction(withoutPages(data.action, above));
   });
   useEffect(() => {
     if (!pendingLeave) return;
@@ -71,4 +83,12 @@ export function useLeaveQuestion({
     />
   );
   return { question, leaveWithoutAsking };
+}
+
+/** What is left of the action after the top `closed` pages have been closed. */
+function withoutPages(action: NavigationAction, closed: number): NavigationAction {
+  const { count } = (action.payload ?? {}) as { count?: number };
+  return action.type === 'POP' && count
+    ? { ...action, payload: { count: count - closed } }
+    : action;
 }
