@@ -4,7 +4,7 @@ import {
   NavigationContext,
   type NavigationState,
 } from '@react-navigation/native';
-import { useContext, useEffect } from 'react';
+import { useCallback, useContext, useEffect, useSyncExternalStore } from 'react';
 import type { RootParams } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 
@@ -31,4 +31,19 @@ export function useScreenBlur(onBlur: () => void): void {
   const screen = useContext(NavigationContext);
   const handleBlur = useEvent(onBlur);
   useEffect(() => screen?.addListener('blur', () => handleBlur()), [screen]);
+}
+
+/** Whether the surrounding screen is on top. Always true outside of any screen. */
+export function useIsScreenOnTop(): boolean {
+  const screen = useContext(NavigationContext);
+  const subscribe = useCallback(
+    (tell: () => void) => {
+      const stops = [screen?.addListener('focus', tell), screen?.addListener('blur', tell)];
+      return () => {
+        for (const stop of stops) stop?.();
+      };
+    },
+    [screen],
+  );
+  return useSyncExternalStore(subscribe, () => screen?.isFocused() ?? true);
 }

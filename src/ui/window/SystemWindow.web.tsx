@@ -1,4 +1,4 @@
-import { useInsertionEffect, useState } from 'react';
+import { useEffect, useInsertionEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { ModalProps } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
@@ -7,7 +7,7 @@ import { useEvent } from '@/foundation/useEvent';
  * A dialog element, which manages the focus. react-native-web's modal renders four times before it
  * is visible.
  */
-export function SystemWindow({ children, transparent, onRequestClose }: ModalProps) {
+export function SystemWindow({ children, transparent, onShow, onRequestClose }: ModalProps) {
   const [element] = useState(() => document.createElement('dialog'));
   const requestClose = useEvent(() => onRequestClose?.({} as never));
 
@@ -40,6 +40,9 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
       refused?.focus();
     };
   }, [element]);
+
+  const show = useEvent(() => onShow?.({} as never));
+  useEffect(() => show(), []);
 
   element.style.background = transparent ? 'none' : 'white';
   return createPortal(children, element);

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
+import { useIsScreenOnTop } from '@/navigation/handle';
 import { ToastLayer } from '../toast/ToastLayer';
 import { GestureRoot } from './GestureRoot';
 import { hasToWait, LayerContext, useNewLayer } from './layers';
@@ -17,19 +18,23 @@ type WindowProps = {
 };
 
 /**
- * A native window above the screen, open while it is mounted, with its own gesture root. iOS never
- * shows a window that is opened beside another one, so there it waits until that has closed; a
- * window rendered within another one appears at once.
+ * A native window above the screen, open while it is mounted, with its own gesture root. It opens
+ * only when its screen is on top: iPhones show no window of a covered screen. They show none beside
+ * another one either, so there it also waits until that has closed; a window rendered within
+ * another one appears at once.
  */
 export const Window = observer(function Window({ children, onRequestClose, isWhole }: WindowProps) {
-  const layer = useNewLayer(isWhole);
+  const isOnTop = useIsScreenOnTop();
+  const [isShown, setIsShown] = useState(false);
+  const layer = useNewLayer({ isWhole, isOpen: isShown || isOnTop });
+  if (!isShown && (!isOnTop || hasToWait(layer))) return null;
   return (
     <SystemWindow
-      visible={!hasToWait(layer)}
       transparent
       presentationStyle="overFullScreen"
       statusBarTranslucent
       navigationBarTranslucent
+      onShow={() => setIsShown(true)}
       onRequestClose={onRequestClose}
     >
       <GestureRoot style={{ flex: 1 }} onAccessibilityEscape={onRequestClose}>

@@ -27,12 +27,12 @@ export function openLayer(layer: Layer): () => void {
   };
 }
 
-/** A layer that is open while the component is mounted. */
-export function useNewLayer(isWhole?: boolean): Layer {
+/** A layer that is open while the component is mounted, unless `isOpen` is false. */
+export function useNewLayer({ isWhole = false, isOpen = true } = {}): Layer {
   const below = useLayer();
   // Created during render, which runs from the outside in, unlike effects.
   const [layer] = useState(() => createLayer(below, isWhole));
-  useEffect(() => openLayer(layer), [layer]);
+  useEffect(() => (isOpen ? openLayer(layer) : undefined), [layer, isOpen]);
   return layer;
 }
 
