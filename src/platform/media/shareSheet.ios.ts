@@ -1,0 +1,15 @@
+import sheet from 'react-native-share';
+import { fileAddress } from './files';
+import type { ShareAnswer } from './shareSheet.types';
+
+export type { ShareAnswer };
+
+// React Native's own `Share` ends the app when two apps in its sheet are cancelled one after the
+// other.
+async function open(content: { message: string } | { url: string }): Promise<ShareAnswer> {
+  const { success } = await sheet.open({ ...content, failOnCancel: false });
+  return success ? 'shared' : 'dismissed';
+}
+
+export const shareText = (message: string): Promise<ShareAnswer> => open({ message });
+export const shareFile = (path: string): Promise<ShareAnswer> => open({ url: fileAddress(path) });
