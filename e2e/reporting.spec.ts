@@ -78,20 +78,25 @@ test('a page above an unfinished report returns to it before the report is disca
     await press(page, '게시물 신고하기');
     await isScam.click();
   };
+  const other = service.world.products.find(({ id }) => id !== product?.id);
+  const goHomeFromOther = async () => {
+    await app.link(`duzuvarirared://goods/${other?.id}`);
+    await expect(control(page, other?.title ?? '', 'heading')).toBeVisible();
+    await press(page, '홈');
+  };
   await report();
   await app.link('duzuvarirared://profile/2');
   await expect(isScam).toHaveCount(0);
-  await app.link('duzuvarirared://goods/1');
-  await press(page, '홈');
+  await goHomeFromOther();
   await press(page, '아니오');
   await expect(isScam).toBeChecked();
 
-  await app.link('duzuvarirared://goods/1');
-  await press(page, '홈');
+  await goHomeFromOther();
   await press(page, '네, 취소할게요');
   await expect(home(page)).toBeVisible();
   // Nothing invisible is left that would keep other windows from opening.
   await app.link(`duzuvarirared://goods/${product?.id}`);
+  await expect(control(page, product?.title ?? '', 'heading')).toBeVisible();
   await report();
 });
 
