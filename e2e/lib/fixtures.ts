@@ -22,12 +22,8 @@ type App = {
   screenshot: (name: string) => Promise<void>;
 };
 
-/** Messages of libraries that docs/traps.md explains, and the app's log of cancelled requests. */
-const harmless = [
-  / Error undefined undefined canceled$/,
-  /could not find scrollable ref/,
-  /"shadow\*" style props are deprecated/,
-];
+/** The app's log of cancelled requests. */
+const cancelled = / Error undefined undefined canceled$/;
 
 /**
  * Skips the splash animation, which takes one and a half seconds at each start. Runs as the page's
@@ -109,8 +105,7 @@ export const test = base.extend<
       const isRefusal =
         text.startsWith('Failed to load resource') ||
         (mayFail && /^([\w: ]*Error[: ]|WebSocket connection to )/.test(text));
-      if (isProblem && !isRefusal && !harmless.some((known) => known.test(text)))
-        problems.push(text);
+      if (isProblem && !isRefusal && !cancelled.test(text)) problems.push(text);
     });
     const open: App['open'] = async (path = '/') => {
       await page.goto(`${service.origin}${path}`);

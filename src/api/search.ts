@@ -37,7 +37,7 @@ export const getSearchesPopularUnusedProducts = get<CursorPage<ProductData>>(
 );
 export const getSearchesLocations = get<CursorPage<Place>>(paths.API_PATH_SEARCHES_LOCATIONS);
 
-// Report which suggestion was tapped; callers don't wait for the response.
+// Report which keyword or result was tapped. Nothing waits for the response.
 
 export const postSearchesClick: (body: OpenedResult) => Promise<ApiResponse> = post(
   paths.API_PATH_SEARCHES_CLICK,

@@ -1070,6 +1070,7 @@ const table = {
   welcome_message: '환영 메시지',
   welcome_message_guide: '새로운 참여자가 입장하면 환영 메시지가 발생합니다',
   what_is_it: '무엇인가요?',
+  write: '글쓰기',
   write_review: '후기 작성하기',
   write_review_complete: '후기를 남겨주셔서 감사합니다',
   write_review_suggestion: '거래는 어떠셨나요?\n만족스러우셨다면 따뜻한 후기를 남겨주세요',

@@ -35,7 +35,7 @@ type TabScreensProps = DefaultNavigatorOptions<
 
 /**
  * Shows one screen at a time above a tab bar. Each is mounted when it is first opened, and stays
- * mounted.
+ * mounted. (React Navigation's own tabs would mount it before the tab bar responds to the tap.)
  */
 function TabScreens({ tabBar, ...props }: TabScreensProps) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<

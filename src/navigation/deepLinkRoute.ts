@@ -85,7 +85,10 @@ export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigat
   return state !== undefined && findScreenIndex(route, state.routes) === state.index;
 }
 
-/** Goes to the page from the current stack. Returns the move that was made. */
+/**
+ * Returns to the page of this very record if it is open, and opens it on top otherwise, whereas
+ * `openOrReturn` shows the record on any open page of that kind. Returns the move that was made.
+ */
 export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
   const { screen, navigateParams } = route;
   const state = stateOf(handle);

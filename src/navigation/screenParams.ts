@@ -7,9 +7,9 @@ type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 const none = {};
 
 /**
- * The parameters of the surrounding screen, and a function that changes some of them. The route
- * only selects their type: components used in several screens pass one of them, or `typeof A |
- * typeof B`.
+ * The parameters of the screen that contains the component, and a function that changes some of
+ * them. The route only gives them a type: a component of several screens names one of them, or all
+ * by `useScreenParams<typeof A | typeof B>(A)`.
  */
 export function useScreenParams<Name extends RouteName>(
   _route: Name,

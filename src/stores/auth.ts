@@ -143,7 +143,10 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     },
   }))
   .actions((self) => ({
-    /** Ends the session. With the code of an account that stays signed in, only keeps the code. */
+    /**
+     * Ends the session, which empties this store. With the code of an account that stays signed in,
+     * only keeps the code.
+     */
     initializeAuthStore(code?: number) {
       log('initializeAuthStore', code);
       if (code !== BLOCKED_BUT_SIGNED_IN) {

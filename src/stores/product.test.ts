@@ -103,7 +103,7 @@ function findEverywhere(productId: number): Record<string, ProductData | undefin
   );
 }
 
-const followers = [
+const updatedLists = [
   'mySellTotalProductList',
   'mySellProgressingProductList',
   'likeProductList',
@@ -127,7 +127,7 @@ describe('a change of a product', () => {
     store.updateProductListItem({ id: product.id, status: 2 });
     await store.postUsersAddLikeGoodsAsync(drawn);
     const liked = findEverywhere(product.id);
-    for (const name of followers.filter((list) => list !== 'likeProductList')) {
+    for (const name of updatedLists.filter((list) => list !== 'likeProductList')) {
       const now = { status: 2, is_like: true, like_count: 5 };
       expect([name, liked[name]]).toMatchObject([name, now]);
     }

@@ -73,7 +73,7 @@ export const pages: Record<string, () => ComponentType> = {
   Video: () => VideoPage,
   Viewer: () => ViewerPage,
   Youtube: () => YoutubePage,
-  // Screens that nothing in the app opens, by their route names.
+  // Screens that nothing in the app opens yet, by their route names.
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
   [SCREEN_PROFILE_PRODUCT]: () => ProfileProductPage,

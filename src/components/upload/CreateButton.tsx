@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
-import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
@@ -34,7 +34,7 @@ export function CreateButton({
     <Pressable accessibilityRole="button" style={[styles.button, style]} onPress={onPress}>
       <Icon name="plus" size={20} color={colors.$white} />
       <CustomText fontWeight="bold" style={styles.text} props={{ allowFontScaling: false }}>
-        {labels.create}
+        {strings.write}
       </CustomText>
     </Pressable>
   );

@@ -1,4 +1,4 @@
-/** Accessibility labels of controls without text. */
+/** Texts that only screen readers say. Whatever is shown belongs to `foundation/strings`. */
 export const labels = {
   back: '뒤로',
   change: '바꾸기',
@@ -6,7 +6,6 @@ export const labels = {
   close: '닫기',
   commentWritten: '댓글이 등록되었습니다',
   count: '수량',
-  create: '글쓰기',
   decrease: '하나 빼기',
   delete: '삭제',
   download: '저장하기',

@@ -26,7 +26,7 @@ type CrewChatHeaderProps = {
 
 const CHATS_TAB = 3;
 
-/** Width of the header's five buttons and its padding, without the flexible space between them. */
+/** Width of the header's five buttons, its padding and the title's margin. */
 const BESIDE = 192;
 
 /**
