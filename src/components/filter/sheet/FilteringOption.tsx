@@ -28,6 +28,7 @@ import { addedFilters, filterReducer, openedDraft, toFilterState } from './filte
 import { LocationTab } from './LocationTab';
 import { StatusTab } from './StatusTab';
 
+const HEIGHT = 540;
 /**
  * Height above the content: the handle, and 64 points of the page, where a tap closes the sheet.
  */
@@ -92,7 +93,10 @@ export const FilteringOption = observer(function FilteringOption({
   };
   return (
     <SheetFrame isVisible={isVisible} draggable="bar" onScreenBlur={close} onClosed={onDismiss}>
-      <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
+      {/* No `maxHeight`: on phones the sheet would still be as high as the whole content. */}
+      <View
+        style={[styles.sheet, { height: Math.min(HEIGHT, phone.height - top - bottom - ABOVE) }]}
+      >
         <View accessibilityRole="tablist" style={styles.tabs}>
           {tabs.map((key, place) => (
             <TextTab
@@ -143,8 +147,8 @@ function useTabChange(isTab: boolean, onChange: () => void) {
 }
 
 const styles = StyleSheet.create({
-  // On small phones the content shrinks, so that the buttons stay visible.
-  sheet: { height: 540, flexShrink: 1 },
+  // The content shrinks above a keyboard, so that the buttons stay visible.
+  sheet: { flexShrink: 1 },
   tabs: {
     flexDirection: 'row',
     gap: 20,
