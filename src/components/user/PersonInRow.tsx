@@ -77,7 +77,7 @@ export function PersonInRow({
 const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   passing: { pointerEvents: 'box-none' },
   picture: {
     width: 40,

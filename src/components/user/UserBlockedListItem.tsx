@@ -35,7 +35,13 @@ export function UserBlockedListItem({ data, handlePressBtnRelease }: UserBlocked
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+  },
   picture: {
     width: 39,
     height: 39,

@@ -40,7 +40,13 @@ export const UserFollowListItem = observer(function UserFollowListItem({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+  },
   press: { position: 'absolute', inset: 0 },
   person: { flex: 1, pointerEvents: 'none' },
 });

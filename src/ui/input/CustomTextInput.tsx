@@ -87,7 +87,7 @@ export function CustomTextInput({
         ]}
         onLayout={(event) => {
           props.onLayout?.(event);
-          if (Platform.OS !== 'android' || space !== 0) return;
+          if (Platform.OS !== 'android' || props.multiline || space !== 0) return;
           setSpace(centringSpace(event.nativeEvent.layout.height, StyleSheet.flatten(style)));
         }}
       />

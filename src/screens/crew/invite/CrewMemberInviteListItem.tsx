@@ -137,7 +137,13 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+  },
   person: { flex: 1, alignSelf: 'stretch' },
   tick: { pointerEvents: 'none' },
 });

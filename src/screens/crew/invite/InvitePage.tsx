@@ -178,6 +178,6 @@ export const InvitePage = observer(function InvitePage({
 
 const styles = StyleSheet.create({
   search: { paddingBottom: 8, paddingHorizontal: 20 },
-  all: { height: 52 },
+  all: { minHeight: 52 },
   allText: { flex: 1, pointerEvents: 'none' },
 });

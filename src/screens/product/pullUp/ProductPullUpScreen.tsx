@@ -118,7 +118,13 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
 });
 
 const styles = StyleSheet.create({
-  advice: { ...typeScale.section, lineHeight: 30, marginTop: 40, textAlign: 'center' },
+  advice: {
+    ...typeScale.section,
+    lineHeight: 30,
+    marginTop: 40,
+    marginHorizontal: 20,
+    textAlign: 'center',
+  },
   nickname: { color: colors.$sunrise_orange_60 },
   field: {
     minHeight: 52,

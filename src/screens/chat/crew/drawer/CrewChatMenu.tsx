@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import {
@@ -74,23 +74,40 @@ export const CrewChatMenu = observer(function CrewChatMenu({
   );
 });
 
+/** Width of the longest word, which phones would break. */
+const WORD = 52;
+/** Width of the window beside the menu, and of the menu's margins. */
+const AROUND = 60 + 2 * 8;
+
 type EntryProps = { icon: IconName; text: string; onPress: () => void };
 
-const Entry = ({ icon, text, onPress }: EntryProps) => (
-  <Pressable accessibilityRole="button" style={styles.entry} onPress={onPress}>
-    <Icon name={icon} size={32} />
-    <CustomText style={styles.text}>{text}</CustomText>
-  </Pressable>
-);
+function Entry({ icon, text, onPress }: EntryProps) {
+  const { width, fontScale } = useWindowDimensions();
+  const isLarge = 4 * WORD * fontScale > width - AROUND;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={[styles.entry, isLarge && styles.large]}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={32} />
+      <CustomText style={styles.text}>{text}</CustomText>
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   menu: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 12,
     paddingHorizontal: 8,
     paddingVertical: 16,
     borderBottomWidth: 3,
     borderBottomColor: colors.$black,
   },
   entry: { flex: 1, alignItems: 'center', gap: 4 },
+  // Two beside each other.
+  large: { flexBasis: '40%' },
   text: { ...typeScale.detail, textAlign: 'center' },
 });
