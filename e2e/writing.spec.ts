@@ -5,7 +5,7 @@ import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, pickFiles, shortVideo, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { openMap, seoulForest, waitForMapIdle } from './lib/map';
-import { control, expectText, linkTo, openForm, press } from './lib/screen';
+import { control, expectText, field, linkTo, openForm, openMenu, press } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
@@ -315,4 +315,32 @@ test('editing a post that was opened above a form opens a separate form', async 
   await expect(page.getByText(other.content)).toBeVisible();
   await edit();
   await expect(shown).toHaveValue(other.content);
+});
+
+test('a form says that its product or crew was deleted on another phone, and keeps the text', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  const { world } = service;
+  const product = world.products.find(({ sellerId }) => sellerId === 1);
+  const crew = world.crews.find(({ ownerId }) => ownerId === 1);
+  await app.openAs(1, linkTo(`goods/${product?.id}`));
+  await openMenu(page);
+  await press(page, /수정/);
+  await field(page, '상품명').fill('새로 쓴 제목');
+  world.products = world.products.filter((each) => each !== product);
+  await press(page, '완료');
+  await expectText(page, '존재하지 않는 게시물입니다');
+  await expect(field(page, '상품명')).toHaveValue('새로 쓴 제목');
+
+  await app.link(`duzuvarirared://crew/${crew?.id}`);
+  await openMenu(page);
+  await press(page, '수정하기');
+  await field(page, '크루명').fill('새로 쓴 이름');
+  world.crews = world.crews.filter((each) => each !== crew);
+  await press(page, '완료');
+  await expectText(page, '존재하지 않는 크루입니다');
+  await expect(field(page, '크루명')).toHaveValue('새로 쓴 이름');
 });

@@ -55,7 +55,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
   const { AuthStore, DataStore } = useStore();
   const toast = useToast();
-  const { sending, edit, create, createdCrew } = useCrewSaving();
+  const { sending, edit, create, createdCrew } = useCrewSaving(isEditCrew);
   const [crew] = useState(params.originData);
   const [opened] = useState(() => initialForm(crew, crew?.activity?.id));
   const [values, setValues] = useState(opened);

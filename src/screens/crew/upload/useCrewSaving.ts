@@ -21,12 +21,15 @@ import { inviteAllOnce } from '../invite/inviteOnce';
 import { invitationOf, type Selection } from '../invite/selection';
 import { bodyOf, type CrewForm } from './crewForm';
 
+/** For an edited crew, which another phone may have deleted. */
+const deleted = { gone: 'errorNotfoundCrew' } as const;
+
 /** Sends a crew's form: photos, the crew itself, and the invitations of a new crew. */
-export function useCrewSaving() {
+export function useCrewSaving(isEdit: boolean) {
   const store = useStore();
   const { AuthStore, CrewStore, DataStore } = store;
   const toast = useToast();
-  const sending = useSending('requestCrew');
+  const sending = useSending('requestCrew', () => (isEdit ? deleted : {}));
   const createOnce = useCreateOnce<CrewBody, CrewData>();
   const [createdCrew, setCreatedCrew] = useState<CrewData>();
 

@@ -74,7 +74,7 @@ const ProductUpload = observer(function ProductUpload({
   const { opened, form, change } = useProductForm(screen, isEditProduct);
   const help = useTitleSuggestions(form, change);
   const report = useInfoReports(!isEditProduct);
-  const { sending, publish } = usePublish();
+  const { sending, publish } = usePublish(isEditProduct);
   const isActivityChosenHere = opened.activityId === NONE && form.activityId !== NONE;
   useEffect(() => report('category', isActivityChosenHere), [report, isActivityChosenHere]);
   const toast = useToast();

@@ -23,10 +23,13 @@ type SendRecord = SendingSteps['sendRecord'];
 /** Identifies a created product if the response with its id was lost. */
 type Sent = { title: string; cover?: number };
 
+/** For an edited product, which another phone may have deleted. */
+const deleted = { gone: 'errorNotfoundPost' } as const;
+
 /** Uploads a product's pictures, then creates or edits the product. */
-export function usePublish() {
+export function usePublish(isEdit: boolean) {
   const { AuthStore, DataStore, ProductStore } = useStore();
-  const sending = useSending('requestStoresProducts');
+  const sending = useSending('requestStoresProducts', () => (isEdit ? deleted : {}));
   const createOnce = useCreateOnce<Sent, ProductData>();
   const created = useAfterCreate();
 

@@ -51,7 +51,7 @@ export function useSettingsSaving({
       if (isSaved) toast.show('crewChatSettingChanged');
       return isSaved;
     } catch (error) {
-      failureToast(toast, error);
+      failureToast(toast, error, { gone: 'errorNotfoundCrewChat' });
       return false;
     }
   };
