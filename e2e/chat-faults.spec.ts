@@ -2,8 +2,8 @@ import type { Page, Response } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { addMessage, roomAbout } from '../service/world/rooms';
-import type { Product, Room } from '../service/world/types';
-import { bubble, nameOf, sendMessage } from './lib/chats';
+import type { CrewChat, Product, Room } from '../service/world/types';
+import { bubble, dismissPinHint, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, expectNoText, expectText, home, linkTo, press } from './lib/screen';
 
@@ -190,6 +190,33 @@ test('a chat that was deleted, or left on another phone, shows one notice and cl
   await app.link(`duzuvarirared://message/${roomAbout(service.world, product as Product, ME).id}`);
   await sendMessage(page, '안녕하세요');
   await expect(bubble(page, '안녕하세요')).toBeVisible();
+});
+
+test('an open chat closes when the user leaves it on another phone', async ({
+  app,
+  page,
+  service,
+}) => {
+  const leaveElsewhere = async (path: string, notice: string) => {
+    // A toast may disappear before a slow test looks for it.
+    const isShown = page.getByText(notice).waitFor();
+    const headers = { authorization: `Bearer ${service.signIn(ME).access}` };
+    const answer = await page.request.post(`${service.origin}/${path}/leave`, { headers });
+    expect(answer.ok()).toBe(true);
+    await isShown;
+  };
+  const log = page.getByRole('log').locator('visible=true');
+  await app.openAs(ME, linkTo('message/2'));
+  const isInside = () => service.world.rooms.find((room) => room.id === 2)?.present.has(ME);
+  await expect.poll(isInside).toBe(true);
+  await leaveElsewhere('v3/chats/chatrooms/2', '접근할 수 없습니다');
+  await expect(log).toHaveCount(0);
+
+  const { id, crewId } = service.world.crewChats.find((chat) => chat.id === 100) as CrewChat;
+  await app.link(`duzuvarirared://crew/${crewId}/crewchat/${id}`);
+  await dismissPinHint(page);
+  await leaveElsewhere(`crews/${crewId}/crewchats/${id}`, '크루채팅에서 나갔습니다');
+  await expect(log).toHaveCount(0);
 });
 
 test('a quick question whose response was lost is sent only once', async ({

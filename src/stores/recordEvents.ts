@@ -1,4 +1,5 @@
 import { addDisposer, getRoot, type IAnyStateTreeNode } from 'mobx-state-tree';
+import type { Id } from '@/api/endpoint';
 import type { CrewData, FeedData, FollowUser, ProductData, UserSummary } from '@/records';
 import {
   type EmbedsOthers,
@@ -37,6 +38,8 @@ export type Listener = {
   member?: (change: UserSummary) => void;
   /** The user has blocked somebody, whose records disappear from all lists. */
   blocked?: (userId: number) => void;
+  /** The user is no longer in a chat: they have left it, on any phone, or were removed. */
+  roomLeft?: (roomId: Id) => void;
   /** A chat message was deleted. */
   messageRemoved?: (id: number) => void;
   /** The user has opened a product's page. */

@@ -8,6 +8,7 @@ import {
 import type { ChatMessage, ChatRoom, CrewChatRoom, CrewData } from '@/records';
 import { sameId } from '@/stores/merge';
 import { messageType } from '@/stores/message/messageTypes';
+import { publish } from '@/stores/recordEvents';
 import type { RootStore } from '@/stores/root';
 import type { ToastKey } from '@/ui/toast/ToastMessage';
 
@@ -67,8 +68,10 @@ const removedFromCrew: Handler = ({ crew_ids = [] }, surroundings) => {
 
 const handlers: Readonly<Record<string, Handler>> = {
   room_update: ({ rooms = [] }, { stores }) => stores.MessageStore.updateMessageRoomList(rooms),
-  room_remove: ({ chatroom_ids = [] }, { stores }) =>
-    stores.MessageStore.removeMessageRoomList(chatroom_ids),
+  room_remove: ({ chatroom_ids = [] }, { stores: { MessageStore } }) => {
+    MessageStore.removeMessageRoomList(chatroom_ids);
+    for (const id of chatroom_ids) publish(MessageStore, ({ roomLeft }) => roomLeft?.(id));
+  },
 
   crew_delete: ({ crew_id = -1 }, surroundings) => {
     surroundings.stores.CrewStore.onCrewDeleted(crew_id);

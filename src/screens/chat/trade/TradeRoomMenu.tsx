@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { getChatsChatroomsRoomid, postChatsChatroomsRoomidLeave } from '@/api/chats';
 import { isForbiddenOrMissing } from '@/api/errors';
@@ -9,9 +10,11 @@ import {
   SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY,
   SCREEN_REPORT,
 } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -32,6 +35,7 @@ const names = ['chat_exit', 'report', 'account_block', 'fraud_check', 'delivery_
 export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuProps) {
   const { product, partner, isBlockedRelativeUser } = trade;
   const productId = product?.id ?? -1;
+  const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   const toast = useToast();
   const leaving = useRequest('postChatsChatroomsRoomidLeave', 'write');
@@ -46,6 +50,13 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
     );
     if (answer?.status === 200) leaveThis();
   }
+
+  useRecordEvent('roomLeft', (id) => {
+    if (!sameId(id, roomId)) return;
+    const isElsewhere = !leaving.isLoading && navigation.isFocused();
+    if (isElsewhere) toast.show('errorAccessFail');
+    leaveThis();
+  });
 
   const actions: Record<RoomAction, () => unknown> = {
     0: leaveRoom,

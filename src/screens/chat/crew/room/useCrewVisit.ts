@@ -9,9 +9,13 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveOnEvent } from '@/navigation/useLeaveOnEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { CrewVisit } from './CrewVisit';
+
+/** Milliseconds: if the user was removed from the chat, the socket gives the reason within this. */
+const REASON_TIME = 1_000;
 
 const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundCrewChat' } as const;
 
@@ -50,6 +54,13 @@ export function useCrewVisit(roomId: RoomId) {
     MessageStore.removeMessageRoomList([roomId]);
   });
 
+  /** The user has left the chat on another phone; otherwise it would be closed by now. */
+  const leaveWithoutReason = useEvent(() => {
+    if (visit.isOver || !navigation.isFocused()) return;
+    toast.show('crewChatLeft');
+    leaveThis();
+  });
+
   const entered = useEvent((hasJoined: boolean) => {
     const { crew } = visit;
     if (hasJoined) {
@@ -77,6 +88,9 @@ export function useCrewVisit(roomId: RoomId) {
   useEffect(() => visit.end, [visit]);
   // The chat may be open below the crew's page.
   useLeaveOnEvent('crewLeft', visit.crew.id);
+  useRecordEvent('roomLeft', (id) => {
+    if (sameId(id, roomId)) setTimeout(leaveWithoutReason, REASON_TIME);
+  });
   // Runs before the record is requested, because the list is older than that response.
   useEffect(() => visit.applyChange(listed), [visit, listed]);
   useFocusEffect(
