@@ -127,6 +127,41 @@ test('a cancellation that was accepted before the app noticed the lost response 
   await expectNoText(page, '접근할 수 없습니다');
 });
 
+test('a step that comes too late says that the other party wants to cancel', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  /** The other party asks while the user's page isn't told of it. */
+  const requestFrom = (order: StoredOrder, id: number) => {
+    order.cancel = { cancel_user_id: id, cancel_reason_id: 1, cancel_reason_text: '' };
+    order.order_status = 'cancel_requested';
+    return `${service.world.member(id).info.nickname}님이 거래취소요청을 하였습니다`;
+  };
+  const bought = orderOf(service, 'buyerId', 'paid');
+  await app.openAs(ME, chatAbout(service, bought));
+  await press(page, '주문내역보기');
+  await press(page, '거래취소');
+  await press(page, /^취소사유/);
+  await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
+  await field(page, '메시지를 남겨주세요').fill('날짜가 안 맞아요');
+  await press(page, '거래 취소하기');
+  const sellersRequest = requestFrom(bought, bought.sellerId);
+  await press(page, '네, 취소할게요');
+  await expectText(page, sellersRequest);
+  await expect(control(page, '거래 취소 수락')).toBeVisible();
+
+  const sold = orderOf(service, 'sellerId', 'paid');
+  await app.link(`duzuvarirared://${decodeURIComponent(chatAbout(service, sold)).split('://')[1]}`);
+  await press(page, '판매 승인/거절하기');
+  await press(page, '판매 승인하기');
+  const buyersRequest = requestFrom(sold, sold.buyerId);
+  await press(page, '네, 거래할게요');
+  await expectText(page, buyersRequest);
+  await expect(control(page, '거래 취소 수락')).toBeVisible();
+});
+
 test('a cancellation request is declined, sent again and accepted', async ({
   app,
   browser,

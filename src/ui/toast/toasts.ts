@@ -10,6 +10,8 @@ export const toasts = {
   deletedFavorite: { text: 'deleted_favorite' },
   deletedPost: { text: 'deleted_post' },
   tradeCompleteMessage: { text: 'trade_complete_message' },
+  orderCancelRequested: { text: 'trade_cancel_request_message', filledWith: 'nickname' },
+  orderCancelled: { text: 'transaction_canceled' },
   blockNewChatReserved: { text: 'block_new_chat_reserved' },
   blockedUser: { text: 'blocked_user_message', filledWith: 'nickname' },
   unblockedUser: { text: 'unblocked_user_message', filledWith: 'nickname' },

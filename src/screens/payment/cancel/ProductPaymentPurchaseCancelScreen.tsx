@@ -52,11 +52,15 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const send = async () => {
       const text = replaceDoubleLineBreak(message).trim();
       try {
-        const response = await cancellation.send({
+        const { isSent, news } = await cancellation.send({
           cancel_reason_id: reason?.id ?? -1,
           cancel_reason_text: text,
         });
-        if (response?.status !== 200) return;
+        if (news) {
+          toast.show(...news);
+          leaveThis();
+        }
+        if (!isSent) return;
         reportCancellation('request_cancel', orderData, text);
         leaveThis(popToStep);
       } catch (error) {

@@ -1,10 +1,12 @@
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { orderAction } from '@/foundation/trade/orderStates';
 import type { Order } from '@/records';
 import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
+import { orderNews } from './orderNews';
 import { type OrderStep, orderStep } from './orderSteps';
 
 type OrderStepOptions = {
@@ -35,13 +37,14 @@ export function useOrderStep({ order, refetch, onDone, leave }: OrderStepOptions
       onDone(step, order);
       leave();
     };
+    let now: Order | undefined;
     try {
       await steps.run(
         async (config) => {
           try {
             return await send(order_number, { payment_id }, config);
           } catch (error) {
-            const now = isCanceled(error) ? undefined : await refetch();
+            now = isCanceled(error) ? undefined : await refetch();
             if (now && reached.includes(now.order_status)) return { status: 200, data: undefined };
             throw error;
           }
@@ -49,6 +52,11 @@ export function useOrderStep({ order, refetch, onDone, leave }: OrderStepOptions
         { name, afterwards: [finish] },
       );
     } catch (error) {
+      const userId = store.AuthStore.userInfo?.id;
+      const offered = step === 'rejectCancel' ? 'acceptCancel' : step;
+      const news = now && orderAction(now, userId) !== offered ? orderNews(now, userId) : undefined;
+      // The page shows the order as it is now.
+      if (news) return toast.show(...news);
       const status = errorStatus(error) ?? 0;
       const isRefused = Boolean(refusals[status]?.includes(errorCode(error) ?? 0));
       const text = isRefused ? 'errorAccessFail' : undefined;

@@ -1,0 +1,22 @@
+import { sameId } from '@/foundation/sameId';
+import type { Order } from '@/records';
+import type { ToastHandle } from '@/ui/toast/ToastMessage';
+import { cancelledStates, completedStates } from './orderSections';
+
+/**
+ * The toast about a change that made a step impossible, because the other party was faster or a
+ * deadline has passed. Undefined if the order hasn't changed in such a way.
+ */
+export function orderNews(
+  { order_status: status, cancel, buyer, seller }: Order,
+  userId?: number,
+): Parameters<ToastHandle['show']> | undefined {
+  if (status === 'cancel_requested') {
+    const other = sameId(buyer.id, userId) ? seller : buyer;
+    return sameId(cancel?.cancel_user_id, other.id)
+      ? ['orderCancelRequested', { data: { nickname: other.nickname } }]
+      : undefined;
+  }
+  if (status === 'cancel_timeout' || cancelledStates.includes(status)) return ['orderCancelled'];
+  return completedStates.includes(status) ? ['tradeCompleteMessage'] : undefined;
+}
