@@ -130,6 +130,7 @@ const drawings = {
   },
   chat: { line: 'M3.5 4.5h12v8.5H8l-3 2.5V13H3.5zM18 8.5h2.5V17H19v2.5L16 17h-5.5v-1.5' },
   eye: { line: eye + circle(12, 12, 2.8) },
+  smile: { solid: disc, over: 'M8.8 9.5v1M15.2 9.5v1M7.5 14a5 5 0 0 0 9 0' },
   people: { line: `${circle(9, 8, 3.3)}M2.5 19.5a6.5 5.5 0 0 1 13 0z${friends}` },
   personAdd: { line: `${circle(9.5, 8, 3.5)}M2.5 20a7 6 0 0 1 14 0zM19 7v6M16 10h6` },
   crew: { line: 'M6 21V3.5M6 4.5h12.5l-3 4 3 4H6' },

@@ -62,7 +62,12 @@ export function ActionButton({
       )}
       <CustomText
         fontWeight="bold"
-        style={[styles.text, isQuiet && { color: colors.$black }, isLate && { opacity: 0 }]}
+        style={[
+          styles.text,
+          !isReady && { color: colors.$gray70 },
+          isQuiet && { color: colors.$black },
+          isLate && { opacity: 0 },
+        ]}
       >
         {text}
       </CustomText>
@@ -80,7 +85,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderRadius: 4,
-    backgroundColor: colors.$disabled_1,
+    backgroundColor: colors.$disabled_2,
   },
   quiet: { borderWidth: 1, borderColor: colors.$gray30, backgroundColor: colors.$white },
   loader: { position: 'absolute', width: 28, height: 28 },

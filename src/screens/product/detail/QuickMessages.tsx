@@ -27,7 +27,7 @@ export const QuickMessages = observer(function QuickMessages({
         <CustomText fontWeight="bold" style={typeScale.title}>
           {strings.quick_message_to_seller}
         </CustomText>
-        <Icon name="send" size={18} color={colors.$sunrise_orange} />
+        <Icon name="smile" size={20} color={colors.$sunrise_orange_50} />
       </View>
       <SideScroll contentContainerStyle={styles.row}>
         {productQuickMessageLit.map(({ id, message }) => (

@@ -64,7 +64,10 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
             style={[styles.submit, isReady && { backgroundColor: colors.$active }]}
             {...instantSubmit}
           >
-            <CustomText fontWeight="bold" style={styles.submitText}>
+            <CustomText
+              fontWeight="bold"
+              style={[styles.submitText, !isReady && { color: colors.$gray70 }]}
+            >
               {strings.registration}
             </CustomText>
           </Pressable>
@@ -119,7 +122,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
-    backgroundColor: colors.$disabled_1,
+    backgroundColor: colors.$disabled_2,
   },
   submitText: { ...typeScale.card, color: colors.$white },
   guide: { ...typeScale.detail, marginTop: 12, color: colors.$txt_secondary },
