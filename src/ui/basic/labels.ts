@@ -19,6 +19,7 @@ export const labels = {
   newNotifications: '알림, 새 소식 있음',
   newNotification: '새 알림',
   newestMessage: '최근 메시지로 이동',
+  ownPosition: '내 위치',
   pause: '일시 정지',
   play: '재생',
   position: '재생 위치',

@@ -89,7 +89,7 @@ const OwnMarker = memo(function OwnMarker({
   isRedrawn: boolean;
   onPress: MapSurfaceProps['onPressMarker'];
 }) {
-  const { latitude, longitude, drawing, label, order } = marker;
+  const { latitude, longitude, drawing, label, isInert = false, order } = marker;
   const { side, foot } = touchTarget(marker);
   const isDrawn = useRested(marker, DRAWN_AFTER);
   return (
@@ -99,10 +99,10 @@ const OwnMarker = memo(function OwnMarker({
       // iOS has no anchor: it centres the marker on the place.
       centerOffset={{ x: 0, y: (0.5 - foot) * side }}
       zIndex={order}
-      tappable={Boolean(label)}
+      tappable={!isInert}
       accessibilityLabel={label}
       tracksViewChanges={isRedrawn || !isDrawn}
-      onPress={() => label && onPress(marker)}
+      onPress={() => !isInert && onPress(marker)}
     >
       <View style={[styles.marker, { width: side, height: side }]}>{drawing}</View>
     </Marker>

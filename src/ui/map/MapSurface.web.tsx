@@ -120,7 +120,7 @@ const OwnMarker = memo(function OwnMarker({
   marker: MapMarker;
   onPress: MapSurfaceProps['onPressMarker'];
 }) {
-  const { latitude, longitude, drawing, label, order = 0 } = marker;
+  const { latitude, longitude, drawing, label, isInert = false, order = 0 } = marker;
   const { side, foot } = touchTarget(marker);
   const [element, setElement] = useState<HTMLElement>();
   const press = useEvent(() => onPress(marker));
@@ -133,13 +133,14 @@ const OwnMarker = memo(function OwnMarker({
     });
     const added = leaflet.marker([latitude, longitude], {
       icon,
-      interactive: Boolean(label),
-      keyboard: Boolean(label),
+      interactive: !isInert,
+      keyboard: !isInert,
       zIndexOffset: order * 1_000,
     });
     added.on('click', press).addTo(map);
     const drawn = added.getElement();
-    if (label) drawn?.setAttribute('aria-label', label);
+    drawn?.setAttribute('aria-label', label);
+    if (isInert) drawn?.setAttribute('role', 'img');
     // Only the keyboard may focus markers: the map scrolls to a focused marker, away from where it
     // was clicked.
     drawn?.addEventListener('mousedown', (event) => event.preventDefault());
@@ -151,7 +152,7 @@ const OwnMarker = memo(function OwnMarker({
       map.off('zoomend', rest);
       added.remove();
     };
-  }, [leaflet, map, latitude, longitude, side, foot, label, order]);
+  }, [leaflet, map, latitude, longitude, side, foot, label, isInert, order]);
 
   return element && createPortal(drawing, element);
 });

@@ -44,6 +44,7 @@ function PlaceMap({ location, onClose }: { location: Partial<Place>; onClose: ()
   const region = regionOf(location);
   const { latitude, longitude } = region;
   const copied = placeCopyText(location);
+  const label = placeMapLabel(location);
   const markers = useMemo(
     (): MapMarker[] => [
       {
@@ -52,10 +53,12 @@ function PlaceMap({ location, onClose }: { location: Partial<Place>; onClose: ()
         longitude,
         size: PIN_SIZE,
         foot: PIN_FOOT,
+        label,
+        isInert: true,
         drawing: <Pin />,
       },
     ],
-    [latitude, longitude],
+    [latitude, longitude, label],
   );
   return (
     <View style={styles.page}>
@@ -67,7 +70,7 @@ function PlaceMap({ location, onClose }: { location: Partial<Place>; onClose: ()
         <MapView initialRegion={region} markers={markers} />
         <View style={styles.banner}>
           <Icon name="place" size={20} />
-          <CustomText style={styles.label}>{placeMapLabel(location)}</CustomText>
+          <CustomText style={styles.label}>{label}</CustomText>
           {Boolean(copied) && <CopyButton text={copied} />}
         </View>
       </View>

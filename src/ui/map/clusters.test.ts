@@ -9,6 +9,7 @@ const at = (key: string, latitude: number, longitude: number, more?: Partial<Map
   latitude,
   longitude,
   size: 40,
+  label: key,
   drawing: null,
   ...more,
 });

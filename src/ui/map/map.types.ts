@@ -18,8 +18,10 @@ export type MapMarker = Point & {
    * default.
    */
   foot?: number;
-  /** Accessibility label. Without one, the marker can't be tapped. */
-  label?: string;
+  /** Accessibility label. */
+  label: string;
+  /** Can't be tapped. */
+  isInert?: boolean;
   /** Markers with a higher order are drawn above others. */
   order?: number;
   /** Excluded from clusters. */

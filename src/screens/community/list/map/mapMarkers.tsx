@@ -34,6 +34,8 @@ export const positionMarker = ({ latitude, longitude }: Point): MapMarker => ({
   latitude,
   longitude,
   size: SIZE,
+  label: labels.ownPosition,
+  isInert: true,
   drawing: <View style={styles.position} />,
   order: 2,
   isAlone: true,
