@@ -16,11 +16,12 @@ export default defineConfig<object, ProjectOptions>({
   timeout: 180_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
-  // The same journeys in the browser version and on simulated phones (test/phone).
+  // The same journeys in the browser version and on simulated phones (test/phone). A journey that
+  // only makes sense in a browser has the tag "@browser", with the reason beside it.
   projects: [
     { name: 'browser', use: { build: 'web' } },
-    { name: 'android', use: { build: 'android' }, default: false },
-    { name: 'ios', use: { build: 'ios' }, default: false },
+    { name: 'android', use: { build: 'android' }, default: false, grepInvert: /@browser/ },
+    { name: 'ios', use: { build: 'ios' }, default: false, grepInvert: /@browser/ },
   ],
   use: {
     viewport: { width: 390, height: 844 },

@@ -8,14 +8,14 @@ const ME = 1;
 const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
 
 /**
- * Clicks the button and returns what `look` finds in the first frame after the click. A slow
- * machine draws that frame late, but with the same content.
+ * Clicks the button and returns what `look` finds in the first frame after the finger has lifted. A
+ * slow machine draws that frame late, but with the same content.
  */
 async function nextPicture<Seen>(button: Locator, look: () => Seen): Promise<Seen> {
   await button.click({ trial: true });
   const picture = button.page().evaluate<Seen>(`new Promise((tell) => {
     const first = { capture: true, once: true };
-    document.addEventListener('click', () => {
+    document.addEventListener('pointerup', () => {
       globalThis.drawnComponents = 0;
       requestAnimationFrame(() => tell((${look})()));
     }, first);

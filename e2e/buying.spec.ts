@@ -6,7 +6,6 @@ import {
   acceptTerms,
   chooseCard,
   findProductForSale,
-  gatewayPage,
   isPrivate,
   ME,
   openCheckout,
@@ -16,12 +15,26 @@ import {
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { control, expectNoText, expectText, linkTo, press, selectedText } from './lib/screen';
+import { webPage } from './lib/webPage';
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
   world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
 /** How often the payment gateway has charged the buyer. */
 const payments = (service: Service) =>
   service.requests('POST /gateway/orders/*/paid').filter(({ status }) => status === 200).length;
+
+/** Opens the bank's app from the payment page, as a page of its own. */
+async function openBank(page: Page): Promise<Page> {
+  const link = webPage(page).getByRole('link', { name: '결제 앱으로 열기' });
+  const address = await link.evaluate((element: HTMLAnchorElement) => {
+    element.addEventListener('click', (event) => event.preventDefault(), { once: true });
+    element.click();
+    return element.href;
+  });
+  const bank = await page.context().newPage();
+  await bank.goto(address);
+  return bank;
+}
 
 async function approveIn(bank: Page) {
   await bank.getByRole('button', { name: '승인하기' }).click();
@@ -75,7 +88,7 @@ test('a buyer pays by card, and going back from the order returns to the product
   await app.screenshot('buying-checkout-end');
   await openGateway(page);
   await app.screenshot('buying-gateway');
-  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '결제가 완료되었습니다');
   await expectText(page, '지금 핫한 인기 상품');
   await app.screenshot('buying-paid');
@@ -125,7 +138,6 @@ test('paying by bank transfer shows a virtual account whose number can be copied
 
 test('a payment that is approved in another app after this one was closed appears as an order', async ({
   app,
-  context,
   page,
   service,
 }) => {
@@ -135,9 +147,7 @@ test('a payment that is approved in another app after this one was closed appear
   await press(page, '카카오페이', 'radio');
   await acceptTerms(page);
   await openGateway(page);
-  const opened = context.waitForEvent('page');
-  await gatewayPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
-  const bank = await opened;
+  const bank = await openBank(page);
   // The system closes the app to free memory.
   await page.goto('about:blank');
   await approveIn(bank);
@@ -155,7 +165,6 @@ test('a payment that is approved in another app after this one was closed appear
 
 test('a payment that was approved while the app was closed is not charged again when the buyer retries', async ({
   app,
-  context,
   page,
   service,
 }) => {
@@ -170,15 +179,10 @@ test('a payment that was approved while the app was closed is not charged again 
     await press(page, '카카오페이', 'radio');
     await acceptTerms(page);
   };
-  const openBank = async () => {
-    await openGateway(page);
-    const opened = context.waitForEvent('page');
-    await gatewayPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
-    return opened;
-  };
   await app.openAs(ME, productLink(product));
   await buy();
-  const bank = await openBank();
+  await openGateway(page);
+  const bank = await openBank(page);
   await page.goto('about:blank');
   await approveIn(bank);
 
@@ -192,8 +196,8 @@ test('a payment that was approved while the app was closed is not charged again 
 
   // This time the buyer does want a second one.
   await buy();
-  const again = await openBank();
-  await approveIn(again);
+  await openGateway(page);
+  await approveIn(await openBank(page));
   await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
@@ -204,8 +208,8 @@ test('a payment that was approved while the app was closed is not charged again 
   // A buyer who leaves before the payment's result is known is taken to the order.
   await buy();
   await openGateway(page);
-  await gatewayPage(page).getByText('다르게 끝내기').click();
-  await gatewayPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await webPage(page).getByText('다르게 끝내기').click();
+  await webPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
   await expect.poll(() => payments(service)).toBe(3);
   service.next('GET /v3/payments/orders/*', { hold: true });
   await press(page, '닫기');
@@ -242,21 +246,21 @@ test('the buyer is charged at most once, however the payment ends', async ({
   expect(service.requests('POST /v3/payments/orders')).toHaveLength(1);
 
   await openGateway(page);
-  await gatewayPage(page).getByRole('button', { name: '결제 취소' }).click();
+  await webPage(page).getByRole('button', { name: '결제 취소' }).click();
   await expectText(page, '결제를 취소했습니다');
   await app.screenshot('buying-cancelled');
   await press(page, '확인');
 
   await openGateway(page);
-  await gatewayPage(page).getByText('다르게 끝내기').click();
-  await gatewayPage(page).getByRole('button', { name: '다른 주문으로 응답' }).click();
+  await webPage(page).getByText('다르게 끝내기').click();
+  await webPage(page).getByRole('button', { name: '다른 주문으로 응답' }).click();
   await expectText(page, '실패하였습니다');
   expect(payments(service)).toBe(0);
 
   // The payment window is closed before it reports that the buyer was charged.
   await openGateway(page);
-  await gatewayPage(page).getByText('다르게 끝내기').click();
-  await gatewayPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await webPage(page).getByText('다르게 끝내기').click();
+  await webPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
   await expect.poll(() => payments(service)).toBe(1);
   await press(page, '닫기');
   await expectText(page, '결제가 완료되었습니다');
@@ -288,7 +292,7 @@ test('a product that was sold or became more expensive during the checkout is no
   await acceptTerms(page);
   await openGateway(page);
   product.status = 2;
-  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '이미 판매된 상품입니다');
   expect(payments(service)).toBe(0);
 });

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { pinch } from './lib/gestures';
-import { home, press, scrollTo } from './lib/screen';
+import { home, press, scrollListBy, scrollTo } from './lib/screen';
+import { countPlayingVideos } from './lib/videos';
 
 const back = (page: Page) => page.getByRole('button', { name: /^(뒤로|닫기)$/ });
 const heart = (page: Page) =>
@@ -97,11 +98,6 @@ test('large fonts on a small phone neither wrap prices nor make labels touch the
 });
 
 const postList = (page: Page) => page.locator('#posts');
-const playing = (page: Page) =>
-  page.evaluate(
-    () =>
-      [...document.querySelectorAll('video')].filter((video) => video.src && !video.paused).length,
-  );
 
 test('only one video plays at a time, and it continues after being viewed full screen', async ({
   app,
@@ -113,23 +109,21 @@ test('only one video plays at a time, and it continues after being viewed full s
   });
   await app.open('/?gallery=Post');
   const list = postList(page);
-  const scrollBy = (distance: number) =>
-    list.evaluate((element, by) => element.scrollBy(0, by), distance);
   await expect(list.getByRole('button', { name: /^사진 1\// }).first()).toBeVisible();
   const playingCount = async () => {
-    const count = await playing(page);
+    const count = await countPlayingVideos(page);
     expect(count).toBeLessThanOrEqual(1);
     return count;
   };
   for (let step = 0; step < 8; step += 1) {
-    await scrollBy(300);
+    await scrollListBy(list, 300);
     await page.waitForTimeout(400);
     await playingCount();
   }
   await expect.poll(playingCount).toBe(1);
   // Scrolling away and back does not report the same video twice.
   for (const distance of [-500, 500]) {
-    await scrollBy(distance);
+    await scrollListBy(list, distance);
     await page.waitForTimeout(400);
   }
   await expect.poll(playingCount).toBe(1);
@@ -148,7 +142,7 @@ test('only one video plays at a time, and it continues after being viewed full s
   await photo.evaluate((element) => element.scrollIntoView({ block: 'start' }));
   await expect.poll(playingCount).toBe(1);
   await photo.click();
-  await expect(page.locator('video[src]')).toHaveCount(0);
+  await expect.poll(playingCount).toBe(0);
   await page.getByRole('button', { name: '닫기' }).click();
   await expect.poll(playingCount).toBe(1);
 });
@@ -214,7 +208,7 @@ test("a recycled card shows its new post's pictures from the first one", async (
   });
   expect(Math.max(...(await offsets()))).toBe(120);
   for (let step = 0; step < 12; step += 1) {
-    await list.evaluate((element) => element.scrollBy(0, 700));
+    await scrollListBy(list, 700);
     await page.waitForTimeout(100);
   }
   expect(Math.max(...(await offsets()))).toBe(0);

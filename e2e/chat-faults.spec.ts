@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { addMessage, roomAbout } from '../service/world/rooms';
 import type { CrewChat, Product, Room } from '../service/world/types';
-import { bubble, dismissPinHint, nameOf, sendMessage } from './lib/chats';
+import { bubble, dismissPinHint, longPress, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, expectNoText, expectText, home, linkTo, press } from './lib/screen';
 
@@ -26,7 +26,8 @@ function quoteOldMessage({ world }: Service) {
   addMessage(world, room, { ...words, parentId: quoted?.id });
 }
 
-test('jumping to either end of a chat loads the next page there', async ({
+// A finger can't jump: on phones the list loads while it is scrolled.
+test('jumping to either end of a chat loads the next page there', { tag: '@browser' }, async ({
   app,
   page,
   service,
@@ -295,7 +296,7 @@ test('the menu of a long-pressed message stays open when the finger is lifted', 
   await expect(copy).toHaveCount(0);
 });
 
-test('with a screen reader and a keyboard, each message names its sender and its menu opens', async ({
+test('screen readers name the sender of each message, and an answer names them, too', async ({
   app,
   page,
   service,
@@ -314,8 +315,7 @@ test('with a screen reader and a keyboard, each message names its sender and its
   for (const words of ['나 몇 시가 좋으세요?', `${name} 일곱 시요`, `${name} 아니면 여덟 시요`]) {
     await expect.poll(() => page.getByRole('log').ariaSnapshot()).toContain(words);
   }
-  const last = page.locator('[tabindex="0"]', { hasText: '아니면 여덟 시요' }).last();
-  await last.dispatchEvent('contextmenu');
+  await longPress(page, '아니면 여덟 시요');
   await press(page, '답장하기');
   await expect(page.getByText(`${name}에게 답장`)).toBeVisible();
 });

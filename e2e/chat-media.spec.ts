@@ -510,7 +510,6 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
 
   await page.getByRole('button', { name: '거래 시 주의사항' }).click();
   await expect(page.getByText(/앱 내에서만 진행하세요/)).toBeInViewport();
-  await page.waitForTimeout(500);
   await app.screenshot('fraud-guide');
   await press(page, '확인');
   await expect(account).toHaveValue('');

@@ -188,9 +188,9 @@ test('new messages do not move the list while older messages are read', async ({
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   const target = bubble(page, '처음에 드린 말씀이에요').first();
   await expect(target).toBeInViewport();
-  // The loading indicator would otherwise cover the messages in the screenshot.
   await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
-  await page.waitForTimeout(600);
+  // Waits until the list has stopped.
+  await target.click({ trial: true });
   await app.screenshot('chat-jump');
 
   const place = async () => (await target.boundingBox())?.y;
@@ -258,9 +258,8 @@ test('a new message does not move the list of chats unless it is scrolled to the
   await expect(chat('14번째')).toBeInViewport();
   const top = await place('14번째');
   await chat('2번째').scrollIntoViewIfNeeded();
-  // The app learns of the scrolling one frame later, and then shows a line below the header.
-  const header = page.getByRole('heading', { name: '메시지', exact: true }).locator('..');
-  await expect(header).not.toHaveCSS('border-bottom-color', 'rgb(255, 255, 255)');
+  // The app learns of the scrolling one frame later: this waits for two frames.
+  await chat('2번째').click({ trial: true });
   const before = await place('2번째');
 
   const tab = control(page, /안 읽은 메시지/, 'tab');

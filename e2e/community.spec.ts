@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
-import { delayGeolocation, openMap, seoulForest, waitForMapIdle } from './lib/map';
-import { control, linkTo, press } from './lib/screen';
+import { delayGeolocation, openMap, ownPosition, seoulForest, waitForMapIdle } from './lib/map';
+import { control, linkTo, press, scrollListTo } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
@@ -140,7 +140,7 @@ test("the map does not jump to the phone's location once the user has moved it",
   await waitForMapIdle(page, service);
   const before = await pin.boundingBox();
   await found();
-  await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeAttached();
+  await expect(ownPosition(page)).toBeAttached();
   await waitForMapIdle(page, service);
   expect(await pin.boundingBox()).toEqual(before);
 });
@@ -355,7 +355,7 @@ test('refreshing without a network shows one error, and works again once online'
   await context.setOffline(false);
   const answer = page.waitForResponse(/v3\/boards/);
   // After scrolling back the list often stops slightly below the top; pulling must work there, too.
-  await page.locator('#posts').evaluate((posts) => posts.scrollTo(0, 2));
+  await scrollListTo(page.locator('#posts'), 2);
   await app.pull(page.locator('#posts'));
   expect((await answer).status()).toBe(200);
 });

@@ -5,6 +5,7 @@ import type { Crew, CrewChat, Room } from '../service/world/types';
 import { bubble, dismissPinHint, longPress, messageInput, nameOf, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, expectNoText, expectText, field, linkTo, openMenu, press } from './lib/screen';
+import { webPage, webView } from './lib/webPage';
 
 /**
  * The chats of the user's own crew, of one with 2,000 messages, and of one that the user has not
@@ -163,14 +164,14 @@ test('a shared product shows a preview, and its web page leads back to the produ
   await dismissPinHint(page);
   await sendMessage(page, address);
   await page.getByRole('link', { name: product?.title }).click();
-  const web = page.frameLocator('iframe');
+  const web = webPage(page);
   await expect(web.getByRole('heading')).toHaveText(product?.title ?? '');
   await app.screenshot('shared-page');
   // The app handles taps on the page's links only once the page has loaded.
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await web.getByRole('link', { name: '앱에서 보기' }).click();
   await expect(page.getByRole('heading', { name: product?.title })).toBeInViewport();
-  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(webView(page)).toHaveCount(0);
 });
 
 test('changes by the owner of a crew chat are shown on all phones at once', async ({

@@ -3,6 +3,7 @@ import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
 import { flick, swipe } from './lib/gestures';
 import { expectText, home, linkTo, press } from './lib/screen';
+import { webView } from './lib/webPage';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
 
@@ -40,7 +41,7 @@ test('every section of the home leads to its screen', async ({ app, page, servic
 
   // The banners rotate. A product's banner opens a screen of the app, an event's banner a web page.
   await page.getByRole('link', { name: /산행/ }).click();
-  await expect(page.locator('iframe')).toBeVisible();
+  await expect(webView(page)).toBeVisible();
 });
 
 test('the home keeps its scroll position, also when a link was tapped while it was still scrolling', async ({
@@ -185,7 +186,8 @@ test('banners change and report impressions only while the home is visible', asy
   await expect.poll(() => seen.length).toBe(4);
 });
 
-test('the Tab key never focuses hidden elements', async ({ app, page }) => {
+// Phones choose themselves what a connected keyboard focuses; only browsers leave it to the page.
+test('the Tab key never focuses hidden elements', { tag: '@browser' }, async ({ app, page }) => {
   const hiddenElementsReached = async () => {
     const reached: (string | null)[] = [];
     for (let count = 0; count < 30; count += 1) {

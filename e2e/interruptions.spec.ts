@@ -6,7 +6,6 @@ import {
   acceptTerms,
   chooseCard,
   findProductForSale,
-  gatewayPage,
   ME,
   openCheckout,
   openGateway,
@@ -17,6 +16,7 @@ import { bubble, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
 import { control, expectText, field, linkTo, openForm, press } from './lib/screen';
+import { webPage } from './lib/webPage';
 
 // Push messages, links and remote configuration that arrive in the middle of a task.
 
@@ -116,7 +116,7 @@ test('a chat notification that is tapped during a payment opens after the order 
   await acceptTerms(page);
   await openGateway(page);
   await tapMessage(page, chatOf(service, product));
-  await gatewayPage(page).getByRole('button', { name: '결제 취소' }).click();
+  await webPage(page).getByRole('button', { name: '결제 취소' }).click();
   await press(page, '확인');
   await press(page, '뒤로');
   await expectText(page, '거래방법 선택하기');
@@ -125,7 +125,7 @@ test('a chat notification that is tapped during a payment opens after the order 
   await acceptTerms(page);
 
   await openGateway(page);
-  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '결제가 완료되었습니다');
   await press(page, '주문상세내역 확인하기');
   await expectText(page, '주문번호');
@@ -201,7 +201,7 @@ test('a service shutdown lets a running payment finish, then signs out and gives
   await acceptTerms(page);
   await openGateway(page);
   await changeRemoteConfig(page, service, { isServiceOn: false });
-  await gatewayPage(page).getByRole('button', { name: '결제하기' }).click();
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '결제가 완료되었습니다');
   await press(page, '주문상세내역 확인하기');
   await expectText(page, '주문번호');

@@ -41,7 +41,11 @@ test('the search field searches for the trimmed text and then shows the current 
   await expect(field).toHaveValue('등산화');
 });
 
-test('a long list loads each picture once, in its small size', async ({ app, page }) => {
+// Watches the browser's cache; on phones expo-image has its own.
+test('a long list loads each picture once, in its small size', { tag: '@browser' }, async ({
+  app,
+  page,
+}) => {
   const network = await page.context().newCDPSession(page);
   const cached = new Set<string>();
   const fetched: string[] = [];
@@ -102,7 +106,8 @@ test('a picture in a crop frame can be zoomed from one to five times its size', 
   await expect(scale).toHaveText('1.00배');
 });
 
-test('the loading animation stops when its indicator is removed', async ({
+// Browsers keep animating removed elements, phones don't.
+test('the loading animation stops when its indicator is removed', { tag: '@browser' }, async ({
   app,
   page,
   service,

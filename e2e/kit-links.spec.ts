@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
+import { webPage, webView } from './lib/webPage';
 
 /** Presses one link after the other and checks which screen each opens. */
 async function expectScreens(page: Page, steps: [link: string, place: string][]) {
@@ -47,7 +48,7 @@ test("links of a web page open the app's screens or other pages; broken ones sho
   await page.route('**/pages/gone', (route) => route.abort());
   await app.open('/?gallery=Link');
 
-  const web = page.frameLocator('iframe');
+  const web = webPage(page);
   const close = page.getByRole('button', { name: '닫기', exact: true });
   const follow = async (link: string) => {
     await press(page, '행사 안내');
@@ -66,16 +67,17 @@ test("links of a web page open the app's screens or other pages; broken ones sho
   }
 
   await follow('약관');
-  await expect(web.locator('body')).toContainText('약관');
+  await expect(web.getByRole('heading', { name: '이용약관' })).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
   await app.screenshot('web-page');
-  await web.locator('body').press('Escape');
+  await web.getByRole('link').first().press('Escape');
   await expect(close).toHaveCount(0);
   const failure = page.getByText('해당 페이지를 찾을 수 없습니다');
   for (const link of ['결제', '없음']) {
     await follow(link);
     await expect(failure).toBeVisible();
     // On phones the web view reports a load event after the failure, too.
-    await page.locator('iframe').dispatchEvent('load');
+    await webView(page).dispatchEvent('load');
     await page.waitForTimeout(100);
     await expect(failure).toBeVisible();
     await close.click();

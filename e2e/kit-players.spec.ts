@@ -1,19 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { mockVideoSite } from './lib/videoSite';
+import { mockVideoSite, playerStates } from './lib/videoSite';
+import { videos } from './lib/videos';
+import { webPage } from './lib/webPage';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-/** The state of all videos on the page, in their order. */
-const videos = (page: Page) =>
-  page.locator('video').evaluateAll((elements) =>
-    (elements as HTMLVideoElement[]).map((video) => ({
-      second: video.currentTime,
-      isPlaying: !video.paused,
-      isMuted: video.muted,
-      hasSource: video.hasAttribute('src'),
-    })),
-  );
 
 test('a video plays, pauses and can be moved with its slider', async ({ app, page }) => {
   const reports: string[] = [];
@@ -65,7 +56,7 @@ test('videos are unloaded while the app is in the background, and a missing one 
   page,
 }) => {
   await app.open('/?gallery=Video');
-  const sources = async () => (await videos(page)).map((video) => video.hasSource);
+  const sources = async () => (await videos(page)).map((video) => video.isLoaded);
   await expect(page.getByTestId('events')).toContainText('오류');
   await button(page, '동영상 이어 보기').click();
   await expect.poll(async () => (await videos(page))[1]?.second).toBeGreaterThan(0.1);
@@ -82,27 +73,23 @@ test.describe('the video site', () => {
     await mockVideoSite(page);
     await app.open('/?gallery=Youtube');
   });
-  /** The element that the mocked player replaces. */
-  const player = (page: Page, id: string) =>
-    page.frameLocator(`iframe[srcdoc*="'${id}'"]`).locator('#player');
+  const players = (page: Page) => expect.poll(() => playerStates(page));
 
   test("opening a video in the web view continues it at the player's position", async ({
     app,
     page,
   }) => {
-    await expect(player(page, 'ridge')).toHaveText('ridge muted 0');
+    await players(page).toContain('ridge muted 0');
     await app.screenshot('youtube');
     await button(page, '유튜브 열기').first().click();
-    await expect(page.locator('iframe[src]')).toHaveAttribute(
-      'src',
-      'https://www.youtube.com/watch?v=ridge&t=90s&t=42.5s',
-    );
-    await expect(player(page, 'ridge')).toHaveText('ridge paused 0');
+    const site = webPage(page).getByText('https://www.youtube.com/watch?v=ridge&t=90s&t=42.5s');
+    await expect(site).toBeVisible();
+    await players(page).toContain('ridge paused 0');
 
     // Switching to another app unloads the player but keeps the web view open.
     await page.getByText('앱 뒤로 보내기').dispatchEvent('click');
-    await expect(player(page, 'ridge')).toHaveCount(0);
-    await expect(page.locator('iframe[src]')).toBeVisible();
+    await players(page).toEqual([]);
+    await expect(site).toBeVisible();
   });
 
   test('a video link can be submitted only once its video has loaded', async ({ page }) => {
@@ -118,20 +105,20 @@ test.describe('the video site', () => {
 
     await type('https://youtu.be/gone');
     await expect(notReady).toBeVisible();
-    await expect(player(page, 'gone')).toBeAttached();
+    await players(page).toHaveLength(3);
     await expect(shown).toHaveCount(2);
 
     await type('youtube.com/watch?v=forest');
     await expect(ready).toBeVisible();
     await type('https://youtu.be/"-alert(1)-"');
     await expect(notReady).toBeVisible();
-    await expect(page.locator('iframe')).toHaveCount(2);
+    await players(page).toHaveLength(2);
 
     await type('youtu.be/lake');
     await expect(ready).toBeVisible();
     await button(page, '앱 뒤로 보내기').click();
     await expect(notReady).toBeVisible();
-    await expect(page.locator('iframe')).toHaveCount(0);
+    await players(page).toEqual([]);
     await button(page, '앱 다시 열기').click();
     await expect(ready).toBeVisible();
   });
@@ -140,12 +127,11 @@ test.describe('the video site', () => {
     app,
     page,
   }) => {
-    const shorts = player(page, 'valley');
-    await expect(shorts).toHaveText('valley muted 0');
+    await players(page).toContain('valley muted 0');
     await button(page, '재생').click();
-    await expect(shorts).toHaveText('valley playing 12');
+    await players(page).toContain('valley playing 12');
     await app.screenshot('youtube-shorts');
     await button(page, '일시 정지').click();
-    await expect(shorts).toHaveText('valley paused 12');
+    await players(page).toContain('valley paused 12');
   });
 });

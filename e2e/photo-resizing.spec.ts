@@ -3,9 +3,9 @@ import { cameraMetadata } from '../test/cameraMetadata';
 
 // No screen shows whether a photo was resized, and resizing needs a browser: the module is loaded
 // into an empty page.
-test('a large portrait photo becomes small and upright, and loses its location', async ({
-  page,
-}) => {
+test('a large portrait photo becomes small and upright, and loses its location', {
+  tag: '@browser',
+}, async ({ page }) => {
   const { createViteServer } = await import('vitest/node');
   const server = await createViteServer({
     configFile: false,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { areas } from '../service/world/texts/places';
 import { expect, test } from './lib/fixtures';
-import { seoulForest } from './lib/map';
+import { delayGeolocation, seoulForest } from './lib/map';
 import { linkTo, press } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation', 'clipboard-write'] });
@@ -87,7 +87,7 @@ test('a place found by its name is filled into the form that opened the search',
 test('a place is shown on a map, and its address can be copied', async ({ app, page }) => {
   await app.open('/?gallery=Place');
   await press(page, /^노을캠핑장 ?서울/);
-  const pin = page.locator('.leaflet-marker-icon');
+  const pin = page.getByRole('img', { name: '노을캠핑장' });
   await expect(pin).toBeInViewport();
   await app.screenshot('place-map');
   const before = await pin.boundingBox();
@@ -194,26 +194,13 @@ test("the activity area is found by the phone's location, which is sent encrypte
 
 test('the area search shows an error when the phone has no location, and can be retried', async ({
   app,
+  context,
   page,
   service,
 }) => {
-  await page.addInitScript(() => {
-    navigator.geolocation.getCurrentPosition = (found, failed) => {
-      const answer = (event: Event) => {
-        event.preventDefault();
-        if ((event as CustomEvent).detail === 'fail')
-          failed?.({ code: 2 } as GeolocationPositionError);
-        else found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
-      };
-      window.addEventListener('place', answer, { once: true });
-    };
-  });
-  // Repeated until the app has requested the location.
-  const answerLocation = (answer: 'fail' | 'find') =>
-    page.waitForFunction(
-      (detail) => !window.dispatchEvent(new CustomEvent('place', { detail, cancelable: true })),
-      answer,
-    );
+  // A position in the sea.
+  await context.setGeolocation({ latitude: 0, longitude: 0 });
+  const answerLocation = await delayGeolocation(page);
   await app.openAs();
   await openAreas(page);
   const change = async () => {
@@ -221,17 +208,17 @@ test('the area search shows an error when the phone has no location, and can be 
     await press(page, '네, 변경할게요');
   };
   await change();
-  await answerLocation('fail');
+  await answerLocation(false);
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
   await app.screenshot('area-nowhere');
   await press(page, '현재 위치로 찾기');
-  await answerLocation('find');
+  await answerLocation();
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
 
   // A location that arrives after the search was closed is ignored.
   await press(page, '현재 위치로 찾기');
   await press(page, '뒤로');
-  await answerLocation('find');
+  await answerLocation();
   await page.waitForTimeout(300);
   expect(service.requests('GET /accounts/area')).toEqual([]);
 });

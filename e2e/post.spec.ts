@@ -5,7 +5,8 @@ import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { pinch } from './lib/gestures';
-import { control, linkTo, press, setAppVisibility } from './lib/screen';
+import { control, linkTo, press, scrollListTo, setAppVisibility } from './lib/screen';
+import { countPlayingVideos } from './lib/videos';
 
 const ME = 1;
 
@@ -53,7 +54,6 @@ test('a member comments on a post, answers a reply and deletes the answer', asyn
   const answer = comments.getByText('알려 주셔서 고마워요');
   await expect(answer).toBeInViewport();
   await button(page, '닫기').click();
-  await page.waitForTimeout(600);
   await app.screenshot('post-answered');
 
   // Another member replies before the last page of replies is loaded.
@@ -106,12 +106,12 @@ test("a post's video stops while it is scrolled out of view", async ({ app, page
   const post = found(posts.find(({ type, comments }) => type === 1 && comments.length > 20));
   post.medias = [found(film)];
   await app.openAs(ME, pageOf(post));
-  const playing = page.locator('video[src]');
-  await expect(playing).toHaveCount(1);
+  const playing = () => countPlayingVideos(page);
+  await expect.poll(playing).toBe(1);
   await press(page, /^댓글 /, 'link');
-  await expect(playing).toHaveCount(0);
-  await page.locator('#comments').evaluate((list) => list.scrollTo(0, 0));
-  await expect(playing).toHaveCount(1);
+  await expect.poll(playing).toBe(0);
+  await scrollListTo(page.locator('#comments'), 0);
+  await expect.poll(playing).toBe(1);
 });
 
 test('a comment counts once when the post reloads while the comment is in flight', async ({
@@ -184,11 +184,10 @@ test('new comments by others appear when the user returns to the post', async ({
   await expect(comments.getByText('사진이 좋네요')).toHaveCount(0);
 
   // New comments above do not move the list while the user reads further down.
-  const scrollTo = (y: number) => comments.evaluate((list, top) => list.scrollTo(0, top), y);
   for (let id = 200_000; id < 200_020; id += 1) post.comments.push({ ...found(comment), id });
   await comeBackTo('물은 챙기세요', 200_020);
   await expect(comments.getByText('물은 챙기세요')).toBeVisible();
-  await scrollTo(10_000);
+  await scrollListTo(comments, 10_000);
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
   const reloads = () =>
     service.requests('GET /v3/boards/:id').filter(({ status }) => status === 200);
@@ -198,7 +197,7 @@ test('new comments by others appear when the user returns to the post', async ({
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
   // Repeats the jump: right after the last one, the list sometimes returns to its end.
   await expect(async () => {
-    await scrollTo(0);
+    await scrollListTo(comments, 0);
     await expect(comments.getByText('모자도요')).toBeVisible({ timeout: 1_000 });
   }).toPass();
 });
@@ -517,14 +516,17 @@ test('an activity record is saved as a picture that looks like the one on the sc
   await app.screenshot('post-own');
   await button(page, /활동기록과 대표이미지/).click();
   await expect(button(page, /이미지 다운로드/)).toBeVisible();
-  const square = page.getByText(/^이미지 확대 축소/).locator('xpath=preceding-sibling::*[1]');
-  await page.waitForTimeout(600);
-  const untouched = await square.screenshot();
-  await pinch(page, 60, 150, square);
-  await square.click();
-  await page.waitForTimeout(600);
+  const hint = page.getByText(/^이미지 확대 축소/);
+  await hint.click({ trial: true });
+  // The square picture is as wide as the screen, 20 points above the hint.
+  const { width } = page.viewportSize() ?? { width: 0 };
+  const clip = { x: 0, y: ((await hint.boundingBox())?.y ?? 0) - 20 - width, width, height: width };
+  const untouched = await restingPicture(page, clip);
+  await pinch(page, 60, 150);
+  const enlarged = await restingPicture(page, clip, untouched);
+  await page.mouse.click(width / 2, clip.y + width / 2);
+  const shown = await restingPicture(page, clip, enlarged);
   await app.screenshot('post-record');
-  const shown = await square.screenshot();
   const download = page.waitForEvent('download');
   await button(page, /이미지 다운로드/).click();
   const saved = 'dist/pictures/post-record-saved.png';
@@ -538,6 +540,19 @@ test('an activity record is saved as a picture that looks like the one on the sc
   await button(page, /^공유/).last().click();
   await kept;
 });
+
+type Clip = { x: number; y: number; width: number; height: number };
+
+/** A part of the screen once it has changed from an earlier picture and no longer moves. */
+async function restingPicture(page: Page, clip: Clip, earlier?: Buffer): Promise<Buffer> {
+  let last: Buffer | undefined;
+  await expect(async () => {
+    const before = last;
+    last = await page.screenshot({ clip });
+    expect(before && last.equals(before) && !earlier?.equals(last)).toBe(true);
+  }).toPass();
+  return last as Buffer;
+}
 
 /**
  * The average difference between the pixels of two pictures, from 0 to 255, ignoring their edges.
@@ -591,7 +606,6 @@ test('a comment can have a photo, and its text is kept when sending fails', asyn
   expect(written.map(({ medias }) => medias?.length)).toEqual([1]);
   // The other comments, which had failed to load, are loaded as well.
   await expect(page.getByText(first?.content ?? '', { exact: true })).toBeVisible();
-  await page.waitForTimeout(500);
   await app.screenshot('post-crew');
 });
 

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { quickMessages } from '../service/world/configuration';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
 import {
@@ -85,7 +86,8 @@ test('a visitor views a product, follows the seller and returns to the same scro
   expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
 });
 
-test('the Tab key reaches all photos of a product and of a post', async ({
+// Phones choose themselves what a connected keyboard focuses.
+test('the Tab key reaches all photos of a product and of a post', { tag: '@browser' }, async ({
   app,
   page,
   service,
@@ -194,11 +196,11 @@ test('a product that was sold meanwhile can not be bought or asked about, and is
   await page.getByRole('tab', { name: '스토어' }).click();
   const card = page.locator('#store').getByRole('link', { name: product.title }).first();
   await card.click();
-  const question = page.getByText('판매자에게 빠른 메시지 보내기').locator('xpath=../..');
+  const question = button(page, quickMessages[0]?.message ?? '');
   await question.scrollIntoViewIfNeeded();
   await app.screenshot('product-questions');
   Object.assign(product, { status: 2, price: 43_210 });
-  await question.getByRole('button').first().click();
+  await question.click();
   const notice = page.getByRole('alertdialog', { name: /거래가 완료된 상품/ });
   await expect(notice).toBeVisible();
   await notice.getByRole('button', { name: '확인' }).click();

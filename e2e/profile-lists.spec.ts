@@ -9,6 +9,7 @@ import {
   field,
   linkTo,
   press,
+  scrollListBy,
   setAppVisibility,
 } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
@@ -500,8 +501,6 @@ test('an action started in a row still shows its result after the row was scroll
   ) as StoredOrder;
   const sold = products.find(({ id }) => id === paid.productId) as Product;
   Object.assign(sold, { title: '팔린 텐트', registered_at: service.world.now() });
-  const scroll = (list: string, by: number) =>
-    page.locator(list).evaluate((element, top) => element.scrollBy(0, top), by);
 
   app.allowErrors();
   await app.openAs(ME);
@@ -510,7 +509,7 @@ test('an action started in a row still shows its result after the row was scroll
   await press(page, '팔린 텐트, 삭제');
   service.next('DELETE *', { hold: true });
   await press(page, '네, 삭제할게요');
-  await scroll('#sell-0', 3_000);
+  await scrollListBy(page.locator('#sell-0'), 3_000);
   await expect(row(page, sold.title)).toBeHidden();
   await service.release();
   await expectText(page, /결제가 진행 중인 상품/);
@@ -525,10 +524,10 @@ test('an action started in a row still shows its result after the row was scroll
   const name = ((await follow.getAttribute('aria-label')) ?? '').replace(/,.*/, '');
   service.next('POST *follow', { hold: true });
   await follow.click();
-  await scroll('#follower_list', 2_000);
+  await scrollListBy(page.locator('#follower_list'), 2_000);
   await expect(row(page, name)).toBeHidden();
   await service.release();
-  await scroll('#follower_list', -2_000);
+  await scrollListBy(page.locator('#follower_list'), -2_000);
   await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press } from './lib/screen';
+import { webPage } from './lib/webPage';
 
 test('a delivery address is found by the address search, edited and removed', async ({
   app,
@@ -13,7 +14,7 @@ test('a delivery address is found by the address search, edited and removed', as
   await field(page, '이름').fill('김산들⛺');
   await field(page, '휴대폰번호').fill('+82 10-2345-6789');
   await press(page, '주소');
-  const search = page.frameLocator('iframe');
+  const search = webPage(page);
   await search.getByRole('searchbox').fill('망원 한빛');
   await app.screenshot('address-search');
   await search.getByRole('button', { name: /한빛아파트/ }).click();
@@ -64,7 +65,7 @@ test('an address whose response was lost is saved once, also when its form is cl
     await press(page, '주소');
     // Waits until the search has slid in: clicks in a moving frame miss their target.
     await control(page, '닫기').click({ trial: true });
-    const search = page.frameLocator('iframe');
+    const search = webPage(page);
     await search.getByRole('searchbox').fill('망원 한빛');
     await search.getByRole('button', { name: /한빛아파트/ }).click();
     await field(page, '상세주소').fill('1층');

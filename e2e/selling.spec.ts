@@ -6,6 +6,7 @@ import { expect, test } from './lib/fixtures';
 import { swipe } from './lib/gestures';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 import { mockVideoSite } from './lib/videoSite';
+import { webPage } from './lib/webPage';
 
 /** Clicks first: focusing a number field removes its separators, which would undo the selection. */
 async function enter(page: Page, name: string, text: string) {
@@ -347,7 +348,7 @@ test('invalid input is reported, and after its correction the product is created
 
   await mockVideoSite(page);
   await enter(page, '영상공유', 'https://youtu.be/tent');
-  await expect(page.frameLocator('iframe').getByText('tent muted')).toBeVisible();
+  await expect(webPage(page).getByText('tent muted')).toBeVisible();
   await enter(page, '영상공유', '텐트 치는 법 https://youtu.be/tent?t=30');
   await page.getByRole('button', { name: '완료', exact: true }).dblclick();
   await isPublished(page);
@@ -363,16 +364,10 @@ test('guide, category, size, delivery fee and place open from the form for a pro
   await app.openAs(1, linkTo('secondupload'));
   await isFormOpen(page);
   await press(page, '등록 가이드');
-  for (const number of [1, 2, 3, 4]) {
-    await page.waitForTimeout(400);
-    await app.screenshot(`guide-${number}`);
-    await page
-      .getByText('상품 등록 가이드')
-      .locator('xpath=..')
-      .evaluate((sheet) => {
-        const pager = [...sheet.querySelectorAll('div')].find((each) => each.scrollWidth > 1000);
-        if (pager) pager.scrollLeft += innerWidth;
-      });
+  for (const tip of ['명심해 주세요', '포함해 주세요', '도움이 돼요', '피해주세요']) {
+    await expect(page.getByText(tip)).toBeInViewport({ ratio: 1 });
+    await app.screenshot(`guide-${tip}`);
+    await swipe(page, [[340, 420]], [[40, 420]]);
   }
   await page.keyboard.press('Escape');
   await press(page, /^카테고리/);
@@ -382,7 +377,6 @@ test('guide, category, size, delivery fee and place open from the form for a pro
   await press(page, /^브랜드/);
   await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
   await service.release();
-  await page.waitForTimeout(400);
   await app.screenshot('selling-brand');
   await press(page, '솔기어', 'radio');
   await press(page, 'M', 'checkbox');

@@ -1,6 +1,7 @@
 import { openRoom } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, expectText, field, linkTo, press } from './lib/screen';
+import { webPage, webView } from './lib/webPage';
 
 const ME = 1;
 
@@ -23,17 +24,15 @@ test('every row of the settings opens its page', async ({ app, page }) => {
     await press(page, '뒤로');
     await expect(control(page, name, 'heading')).toHaveCount(0);
   }
-  const webPages = {
-    '자주 묻는 질문': '뒤로',
-    '리서치 패널 지원': '닫기',
-    '쿠아렐 이용약관': '닫기',
-  };
-  for (const [name, back] of Object.entries(webPages)) {
+  for (const [name, heading, back] of [
+    ['자주 묻는 질문', '자주 묻는 질문', '뒤로'],
+    ['리서치 패널 지원', '쿠아렐 리서치', '닫기'],
+    ['쿠아렐 이용약관', '이용약관', '닫기'],
+  ] as const) {
     await press(page, name);
-    const frame = page.locator(`iframe[title="${name}"]`);
-    await expect(frame.contentFrame().getByRole('heading').first()).toBeVisible();
+    await expect(webPage(page).getByRole('heading', { name: heading })).toBeVisible();
     await press(page, back);
-    await expect(frame).toHaveCount(0);
+    await expect(webView(page)).toHaveCount(0);
   }
   await press(page, /^버전 정보/);
   await press(page, '안전결제 실제 결제 연동', 'switch');
@@ -44,7 +43,7 @@ test('every row of the settings opens its page', async ({ app, page }) => {
 
 test('a notice shows its pictures, and its button opens the linked page', async ({ app, page }) => {
   await app.openAs(ME, linkTo('notice/2'));
-  const notice = page.frameLocator('iframe').first();
+  const notice = webPage(page);
   await expect(
     notice.getByRole('heading', { name: '새로워진 크루 채팅을 소개합니다' }),
   ).toBeVisible();
@@ -52,18 +51,14 @@ test('a notice shows its pictures, and its button opens the linked page', async 
   await control(page, '뒤로').click({ trial: true });
   await notice.getByRole('button', { name: '자세히 보기' }).click();
   await control(page, '닫기').click({ trial: true });
-  const event = page.frameLocator('iframe').last();
-  // The page can be used only once it has loaded.
-  await expect(page.locator('iframe').last()).toHaveCSS('pointer-events', 'auto');
-  await event.getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
+  // The app handles taps on the page's links only once the page has loaded.
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await webPage(page).getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
   await expect(control(page, /^채팅/)).toBeVisible();
 
   app.allowErrors();
   await app.link('duzuvarirared://notice/999');
-  const missingNotice = page.frameLocator('iframe').last();
-  await expect(
-    missingNotice.getByRole('heading', { name: '존재하지 않는 게시물입니다' }),
-  ).toBeVisible();
+  await expect(notice.getByRole('heading', { name: '존재하지 않는 게시물입니다' })).toBeVisible();
 });
 
 test('a member blocked in a chat can be unblocked in the settings, which shows their products again', async ({

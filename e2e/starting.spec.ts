@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
 import { expect, test } from './lib/fixtures';
 import { control, home, linkTo, press } from './lib/screen';
+import { webPage } from './lib/webPage';
 
 test.use({ hasSplash: true });
 
@@ -19,7 +20,11 @@ test('the app retries its start while the service is unavailable', async ({
   expect(service.requests('GET /v3/app/config').length).toBeGreaterThan(1);
 });
 
-test('the home appears after running at most 700 modules', async ({ app, page }) => {
+// For phones, `test/phone/walk.ts` counts them.
+test('the home appears after running at most 700 modules', { tag: '@browser' }, async ({
+  app,
+  page,
+}) => {
   await page.addInitScript(countModules);
   await app.openAs();
   await expect(page.getByTestId('home')).toBeVisible();
@@ -111,7 +116,7 @@ test('the welcome banner links into the app, and can be hidden for good', async 
   await page.getByRole('link', { name: banner.title }).click();
   // Waits until the banner's own close button has faded out.
   await page.getByLabel('닫기', { exact: true }).click({ trial: true });
-  await page.frameLocator('iframe').getByRole('link', { name: 'Store' }).click();
+  await webPage(page).getByRole('link', { name: 'Store' }).click();
   await page.locator('#store').getByRole('link').first().click({ trial: true });
 
   await page.reload();

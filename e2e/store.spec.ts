@@ -1,7 +1,15 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { flick } from './lib/gestures';
-import { control, expectText, press, receivesTouch } from './lib/screen';
+import {
+  control,
+  expectText,
+  home,
+  press,
+  receivesTouch,
+  scrollListTo,
+  scrollListToEnd,
+} from './lib/screen';
 
 const cards = (page: Page) => page.locator('#store').getByRole('link');
 const productsRequest = 'GET /v3/stores/products';
@@ -42,16 +50,11 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
       area_id: String(member.info.area?.id),
     });
   const tent = page.locator('#store').getByRole('link', { name: /2인용/ }).first();
-  const title = (await tent.getAttribute('aria-label')) ?? '';
-  expect(title).toMatch(/2인용.*, [\d,만]+원, \S+$/);
-  const likeButton = (list: string) =>
-    page
-      .locator(list)
-      .getByRole('link', { name: title, exact: true })
-      .first()
-      .locator('xpath=..')
-      .getByRole('button');
-  await likeButton('#store').click();
+  const label = (await tent.getAttribute('aria-label')) ?? '';
+  const [, title] = /(.*2인용.*), [\d,만]+원, \S+$/.exec(label) ?? [];
+  const likeButton = (list: Locator) =>
+    list.getByRole('button', { name: `${title}, 관심 상품` }).first();
+  await likeButton(page.locator('#store')).click();
   const toast = page.getByRole('alert').filter({ hasText: '관심 상품에 추가되었어요' });
   await expect(toast).toBeVisible();
   const bar = await page.getByRole('tablist').last().boundingBox();
@@ -63,7 +66,7 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
     .toBeGreaterThan(5);
   await app.screenshot('store-liked');
   await press(page, '홈', 'tab');
-  await expect(likeButton('[data-testid=home]')).toHaveAccessibleName(/해제/);
+  await expect(likeButton(home(page))).toHaveAccessibleName(/해제/);
 });
 
 test('a like in a list opened from the home updates that list, and undoing it restores every count', async ({
@@ -85,7 +88,10 @@ test('a like in a list opened from the home updates that list, and undoing it re
   }).toPass();
   await latest.click();
   await expect(first('#products')).toHaveText(before.replaceAll('\n', ''));
-  const likeButton = first('#products').locator('xpath=..').getByRole('button');
+  const likeButton = page
+    .locator('#products')
+    .getByRole('button', { name: /, 관심 상품/ })
+    .first();
   const isKept = await likeButton.getAttribute('aria-label');
   await likeButton.click();
   await expect(likeButton).not.toHaveAccessibleName(isKept ?? '');
@@ -110,10 +116,10 @@ test('a filter is kept while another tab is visited', async ({ app, page, servic
   expect(service.requests(productsRequest).at(-1)?.query.activity_id).toBe('1');
 });
 
-test('the Tab key reaches the toolbar above an endless list before its rows', async ({
-  app,
-  page,
-}) => {
+// Phones choose themselves what a connected keyboard focuses.
+test('the Tab key reaches the toolbar above an endless list before its rows', {
+  tag: '@browser',
+}, async ({ app, page }) => {
   await app.openAs();
   for (const [tab, list] of [
     ['스토어', '#store'],
@@ -230,23 +236,20 @@ test('the list loads page by page to its end, also after an error', async ({
   page.on('response', async (response) => {
     if (response.url().includes('stores/products') && response.ok()) last = await response.json();
   });
-  const scrollTo = (end: 'top' | 'bottom') =>
-    page.locator('#store').evaluate((element, to) => {
-      element.scrollTop = to === 'top' ? 0 : element.scrollHeight;
-    }, end);
+  const store = page.locator('#store');
   await app.openAs();
   await openStore(page);
   await press(page, '서핑', 'tab');
   await expect(cards(page).first()).toBeVisible();
 
   service.next(productsRequest, { status: 500 });
-  await scrollTo('bottom');
+  await scrollListToEnd(store);
   await expect(page.getByText('실패하였습니다')).toBeVisible();
-  await scrollTo('top');
+  await scrollListTo(store, 0);
   // The next page is only retried after the list has been away from its end.
   await expect(cards(page).first()).toBeInViewport();
   await expect(async () => {
-    await scrollTo('bottom');
+    await scrollListToEnd(store);
     expect(last?.next).toBeNull();
     const title = last?.results.at(-1)?.title ?? '';
     await expect(page.getByRole('link', { name: title }).last()).toBeInViewport({
@@ -270,9 +273,7 @@ test('a product that the next page repeats leaves no gap in the grid', async ({ 
   await app.openAs();
   await openStore(page);
   const next = page.waitForResponse(/after=/);
-  await page.locator('#store').evaluate((element) => {
-    element.scrollTop = element.scrollHeight;
-  });
+  await scrollListToEnd(page.locator('#store'));
   await next;
   await page.waitForTimeout(300);
   const top = async (name: string) => (await page.getByRole('link', { name }).boundingBox())?.y;
@@ -291,12 +292,11 @@ test('swiping on at the end of the list retries the page that failed', async ({
   await openStore(page);
   const store = page.locator('#store');
   const height = () => store.evaluate((element) => element.scrollHeight);
-  const toEnd = () => store.evaluate((element) => element.scrollTo(0, element.scrollHeight));
   service.next(productsRequest, { status: 500 });
-  await toEnd();
+  await scrollListToEnd(store);
   await expectText(page, '실패하였습니다');
   const before = await height();
-  await toEnd();
+  await scrollListToEnd(store);
   await flick(page, [195, 500], [195, 300]);
   await expect.poll(height).toBeGreaterThan(before);
 });

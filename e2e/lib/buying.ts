@@ -3,6 +3,7 @@ import type { Service } from '../../service/testing';
 import type { Product } from '../../service/world/types';
 import { expect } from './fixtures';
 import { expectText, linkTo, press } from './screen';
+import { webPage, webView } from './webPage';
 
 // The steps from a product to its payment, shared by several journeys.
 
@@ -26,7 +27,6 @@ export const findProductForSale = (service: Service) =>
       !service.world.orders.some(({ productId }) => productId === product.id),
   ) as Product;
 export const productLink = ({ id }: Product) => linkTo(`goods/${id}`);
-export const gatewayPage = (page: Page) => page.frameLocator('iframe');
 
 export async function openCheckout(page: Page) {
   await press(page, '결제하기');
@@ -44,9 +44,9 @@ export const acceptTerms = (page: Page) => press(page, '아래 내용에 모두 
 
 export async function openGateway(page: Page) {
   await press(page, '결제하기');
-  await expect(gatewayPage(page).getByText('결제금액')).toBeVisible();
+  await expect(webPage(page).getByText('결제금액')).toBeVisible();
   // Hovering waits until the window has slid in completely: until then it ignores clicks.
-  await page.locator('iframe').hover();
+  await webView(page).hover();
 }
 
 /** Orders by bank transfer, which shows the account to pay to. */

@@ -18,7 +18,7 @@ type App = {
    * From here on the journey expects failed requests, so errors in the console no longer fail it.
    */
   allowErrors: () => void;
-  /** Saves a screenshot in dist/pictures, for developers to look at. */
+  /** With PICTURES=1 saves a screenshot in dist/pictures, for developers to look at. */
   screenshot: (name: string) => Promise<void>;
 };
 
@@ -130,6 +130,9 @@ export const test = base.extend<
         mayFail = true;
       },
       screenshot: async (name) => {
+        if (!process.env.PICTURES) return;
+        // Until nothing slides in or fades any more.
+        await page.waitForTimeout(600);
         await page.screenshot({ path: `dist/pictures/${name}.png` });
       },
     });

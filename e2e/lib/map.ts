@@ -5,10 +5,13 @@ import { press } from './screen';
 /** The simulated location of the phone. */
 export const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 
+/** The marker of the phone's own position. */
+export const ownPosition = (page: Page) => page.getByRole('img', { name: '내 위치' });
+
 /** Opens the map and waits until it shows the phone's location. */
 export async function openMap(page: Page) {
   await press(page, '지도보기');
-  await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
+  await expect(ownPosition(page)).toBeInViewport();
 }
 
 /**

@@ -73,13 +73,20 @@ export const setAppVisibility = (page: Page, visibilityState: 'hidden' | 'visibl
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibilityState);
 
+/** Moves a list to a position at once. Lists that are longer than what has loaded end earlier. */
+export const scrollListTo = (list: Locator, top: number) =>
+  list.evaluate((element, y) => element.scrollTo(0, y), top);
+export const scrollListToEnd = (list: Locator) => scrollListTo(list, 1_000_000);
+export const scrollListBy = (list: Locator, distance: number) =>
+  list.evaluate((element, by) => element.scrollBy(0, by), distance);
+
 /**
  * Scrolls the home until the card is visible. Its sections are only rendered when the user scrolls
  * near them.
  */
 export async function scrollTo(page: Page, card: Locator) {
   await expect(async () => {
-    await home(page).evaluate((element) => element.scrollBy(0, 300));
+    await scrollListBy(home(page), 300);
     await expect(card).toBeInViewport({ timeout: 300 });
   }).toPass();
 }

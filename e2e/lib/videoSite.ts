@@ -47,10 +47,19 @@ function playerScript() {
   (window as unknown as { onYouTubeIframeAPIReady: () => void }).onYouTubeIframeAPIReady();
 }
 
-/** Replaces the video site. It has every video except "gone". */
+/** Replaces the video site, whose pages show their address. It has every video except "gone". */
 export const mockVideoSite = (page: Page) =>
   page.route('https://www.youtube.com/**', (route) =>
     route.request().url().endsWith('/iframe_api')
       ? route.fulfill({ contentType: 'text/javascript', body: `(${playerScript})()` })
-      : route.fulfill({ contentType: 'text/html', body: '<p>video site</p>' }),
+      : route.fulfill({ contentType: 'text/html', body: route.request().url() }),
   );
+
+/** What the players on the screen show: their video, its state and its second. */
+export async function playerStates(page: Page): Promise<string[]> {
+  const shown = page.frames().map((frame) => frame.locator('#player').allTextContents());
+  // A frame may be removed meanwhile.
+  return (await Promise.allSettled(shown)).flatMap((each) =>
+    each.status === 'fulfilled' ? each.value : [],
+  );
+}
