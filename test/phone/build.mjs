@@ -28,10 +28,8 @@ async function buildApp(system, folder) {
     .replace(/get shouldUseReanimated\(\) \{/, '$& return false;');
   const { code: small } = await transform(code, { minify: true });
   // As a function, which hides the page from the app; in brackets, so that browsers read it once.
-  writeFileSync(
-    join(root, folder, 'app.js'),
-    `globalThis.__runApp=(function(document,window,self,location,performance){${small}})`,
-  );
+  const hidden = 'globalThis,window,self,location,document';
+  writeFileSync(join(root, folder, 'app.js'), `__runApp=(function(${hidden}){${small}})`);
 }
 
 async function buildPage(system, out) {
@@ -41,9 +39,8 @@ async function buildPage(system, out) {
     target: 'es2022',
     minifySyntax: true,
     logLevel: 'warning',
-    entryPoints: { phone: join(here, 'screen/main.ts') },
+    entryPoints: { phone: join(here, 'main.ts') },
     outdir: out,
-    inject: [join(here, 'native/natives.ts')],
     alias: { 'react-native': 'react-native-web' },
     resolveExtensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js'],
     define: {
@@ -54,10 +51,10 @@ async function buildPage(system, out) {
     },
     loader: { '.js': 'jsx' },
   });
-  const page = readFileSync(join(here, 'screen/index.html'), 'utf8');
-  const style = readFileSync(join(here, 'screen/page.css'), 'utf8');
+  const page = readFileSync(join(here, 'index.html'), 'utf8');
+  const style = readFileSync(join(here, 'phone.css'), 'utf8');
   writeFileSync(
     join(out, 'index.html'),
-    page.replace('/* page.css */', () => style),
+    page.replace('/* phone.css */', () => style),
   );
 }

@@ -1,0 +1,80 @@
+// Photos and videos are chosen in the browser's file dialog, which journeys fill in.
+import { newFile, writeFile } from '../files';
+import type { NativeLibrary } from '../library';
+import { alwaysAllowed } from '../permissions';
+
+async function sizeOf(file: File) {
+  const address = URL.createObjectURL(file);
+  try {
+    if (!file.type.startsWith('video')) {
+      const { width, height } = await createImageBitmap(file);
+      return { width, height, duration: null };
+    }
+    const video = document.createElement('video');
+    video.src = address;
+    await new Promise((resolve, reject) => {
+      video.onloadedmetadata = resolve;
+      video.onerror = reject;
+    });
+    const { videoWidth, videoHeight, duration } = video;
+    return { width: videoWidth, height: videoHeight, duration: duration * 1000 };
+  } catch {
+    return { width: 0, height: 0, duration: null };
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+}
+
+async function chooseFiles(isMultiple: boolean, kinds: string[]): Promise<File[]> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.multiple = isMultiple;
+  input.accept = kinds.map((kind) => (kind === 'videos' ? 'video/*' : 'image/*')).join();
+  input.hidden = true;
+  document.body.append(input);
+  const files = await new Promise<File[]>((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])]);
+    input.oncancel = () => resolve([]);
+    input.click();
+  });
+  input.remove();
+  return files;
+}
+
+type Options = { allowsMultipleSelection?: boolean; mediaTypes?: string[] };
+
+async function pick({ allowsMultipleSelection = false, mediaTypes = ['images'] }: Options) {
+  const files = await chooseFiles(allowsMultipleSelection, mediaTypes);
+  if (files.length === 0) return { canceled: true, assets: null };
+  const assets = files.map(async (file) => {
+    const bytes = new Uint8Array(await file.arrayBuffer());
+    const uri = writeFile(
+      newFile(file.name.slice(file.name.lastIndexOf('.') + 1)),
+      bytes,
+      file.type,
+    );
+    return {
+      uri,
+      assetId: uri,
+      fileName: file.name,
+      fileSize: bytes.length,
+      mimeType: file.type,
+      type: file.type.startsWith('video') ? 'video' : 'image',
+      ...(await sizeOf(file)),
+    };
+  });
+  return { canceled: false, assets: await Promise.all(assets) };
+}
+
+export const imagePicker: NativeLibrary = {
+  expoModules: {
+    ExponentImagePicker: {
+      launchImageLibraryAsync: pick,
+      launchCameraAsync: pick,
+      requestCameraPermissionsAsync: alwaysAllowed,
+      requestMediaLibraryPermissionsAsync: alwaysAllowed,
+      getMediaLibraryPermissionsAsync: alwaysAllowed,
+      getCameraPermissionsAsync: alwaysAllowed,
+    },
+  },
+};

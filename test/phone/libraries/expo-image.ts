@@ -1,0 +1,66 @@
+// Pictures, also React Native's own.
+import { webAddress } from '../files';
+import type { NativeLibrary, ViewManager } from '../library';
+import { type NativeView, send } from '../react-native/views';
+
+/** Pictures of the app's bundle lie where its build has put them. */
+const address = (uri: string) =>
+  webAddress(uri).replace(/^.*\/([^/?]+)\?.*\bhash=(\w+).*$/, '/assets/$2?/$1');
+
+function drawPicture(view: NativeView): void {
+  const { element, props } = view;
+  const source = [props.source].flat()[0] as { uri?: string } | undefined;
+  const uri = source?.uri ? address(source.uri) : '';
+  let image: HTMLImageElement | null = element.querySelector(':scope > img');
+  if (!uri) {
+    image?.remove();
+    return;
+  }
+  if (props.accessibilityLabel && !element.role) element.role = 'img';
+  if (!image) {
+    image = document.createElement('img');
+    image.alt = '';
+    image.draggable = false;
+    element.prepend(image);
+  }
+  const fit = String(props.contentFit ?? props.resizeMode ?? 'cover');
+  image.style.objectFit = fit === 'stretch' ? 'fill' : fit;
+  if (image.getAttribute('src') === uri) return;
+  image.onload = () => {
+    const { naturalWidth: width, naturalHeight: height } = image;
+    const picture = { url: uri, width, height, mediaType: null };
+    send(view, 'topLoad', { cacheType: 'none', source: picture });
+    send(view, 'topDisplay');
+  };
+  image.onerror = () => send(view, 'topError', { error: 'The picture could not be loaded' });
+  send(view, 'topLoadStart');
+  image.src = uri;
+}
+
+const picture: ViewManager = { className: 'picture', draw: drawPicture };
+
+async function sizeOf({ uri }: { uri: string }) {
+  const image = new Image();
+  image.src = address(uri);
+  await image.decode();
+  return { width: image.naturalWidth, height: image.naturalHeight, release: () => undefined };
+}
+
+export const image: NativeLibrary = {
+  expoModules: { ExpoImage: { loadAsync: sizeOf, prefetch: async () => true } },
+  views: {
+    RCTImageView: picture,
+    ViewManagerAdapter_ExpoImage: {
+      ...picture,
+      expoProps: [
+        'source',
+        'placeholder',
+        'contentFit',
+        'contentPosition',
+        'tintColor',
+        'blurRadius',
+      ],
+      expoEvents: ['topLoad', 'topLoadStart', 'topDisplay', 'topError'],
+    },
+  },
+};

@@ -1,0 +1,22 @@
+import type { NativeLibrary } from '../library';
+import { locationPermission, toExpo } from '../permissions';
+
+const ask = async () => toExpo(await locationPermission(true));
+
+export const location: NativeLibrary = {
+  expoModules: {
+    ExpoLocation: {
+      getForegroundPermissionsAsync: async () => toExpo(await locationPermission(false)),
+      requestForegroundPermissionsAsync: ask,
+      requestBackgroundPermissionsAsync: ask,
+      getLastKnownPositionAsync: async () => null,
+      getCurrentPositionAsync: () =>
+        new Promise((resolve, reject) =>
+          navigator.geolocation.getCurrentPosition(
+            ({ coords: { latitude, longitude } }) => resolve({ coords: { latitude, longitude } }),
+            ({ message }) => reject(new Error(message)),
+          ),
+        ),
+    },
+  },
+};

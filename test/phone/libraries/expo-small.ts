@@ -1,0 +1,54 @@
+// Expo's libraries that need a few lines each.
+import type { NativeLibrary } from '../library';
+import { alwaysAllowed } from '../permissions';
+import { share } from '../react-native/dialogs';
+import { system } from '../settings';
+
+/** Libraries that the app doesn't have, although others ask for them. */
+const absent = {
+  ExpoAppMetrics: undefined,
+  ExpoGo: undefined,
+  ExpoObserve: undefined,
+  ExpoUpdates: undefined,
+  RNEdgeToEdge: undefined,
+};
+
+export const smallLibraries: NativeLibrary = {
+  expoModules: {
+    ExpoApplication: {
+      androidId: 'phone',
+      getAndroidId: () => 'phone',
+      getIosIdForVendorAsync: async () => 'phone',
+      nativeApplicationVersion: '3.0.0',
+      nativeBuildVersion: '300',
+    },
+    ExpoClipboard: {
+      setStringAsync: async (text: string) => {
+        await navigator.clipboard.writeText(text);
+        return true;
+      },
+      getStringAsync: async () => '',
+    },
+    ExpoCrypto: {
+      getRandomValues: (array: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(array),
+      getRandomBytes: (count: number) => crypto.getRandomValues(new Uint8Array(count)),
+      randomUUID: () => crypto.randomUUID(),
+    },
+    ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
+    ExpoMediaLibrary: {
+      saveToLibraryAsync: async () => undefined,
+      getPermissionsAsync: alwaysAllowed,
+      requestPermissionsAsync: alwaysAllowed,
+    },
+    ExpoSharing: { shareAsync: (uri: string) => share(uri) },
+    ExpoTrackingTransparency: {
+      getPermissionsAsync: alwaysAllowed,
+      requestPermissionsAsync: alwaysAllowed,
+      isAvailable: () => system === 'ios',
+      getAdvertisingId: () => '',
+    },
+    ...absent,
+  },
+  // Expo looks here, too.
+  modules: absent,
+};

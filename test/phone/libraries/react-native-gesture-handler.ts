@@ -1,0 +1,51 @@
+// Gestures: the library's own recognisers for browsers, which watch the elements of views. What they
+// tell is sent as its native part does.
+import { Gestures } from 'react-native-gesture-handler/lib/module/web/Gestures';
+import { GestureHandlerWebDelegate } from 'react-native-gesture-handler/lib/module/web/tools/GestureHandlerWebDelegate';
+import InteractionManager from 'react-native-gesture-handler/lib/module/web/tools/InteractionManager';
+import NodeManager from 'react-native-gesture-handler/lib/module/web/tools/NodeManager';
+import { emit } from '../engine';
+import type { NativeLibrary } from '../library';
+import { findView } from '../react-native/views';
+
+const send =
+  (name: string) =>
+  ({ nativeEvent }: { nativeEvent: object }) =>
+    emit(name, JSON.parse(JSON.stringify(nativeEvent)));
+const handlers = {
+  current: {
+    onGestureHandlerEvent: send('onGestureHandlerEvent'),
+    onGestureHandlerStateChange: send('onGestureHandlerStateChange'),
+  },
+};
+
+function update(tag: number, config: object): void {
+  const handler = NodeManager.getHandler(tag);
+  handler.updateGestureConfig(config);
+  InteractionManager.instance.configureInteractions(handler, config);
+}
+
+/** After the views that it speaks of, which are still being drawn. */
+const later =
+  <Args extends unknown[]>(act: (...args: Args) => void) =>
+  (...args: Args) =>
+    void setTimeout(() => act(...args));
+
+export const gestureHandler: NativeLibrary = {
+  modules: {
+    RNGestureHandlerModule: {
+      createGestureHandler: later((name: string, tag: number, config: object) => {
+        const Gesture = Gestures[name];
+        if (!Gesture) throw new Error(`No gesture ${name}`);
+        NodeManager.createGestureHandler(tag, new Gesture(new GestureHandlerWebDelegate()));
+        update(tag, config);
+      }),
+      attachGestureHandler: later((tag: number, view: number) => {
+        const element = findView(view)?.element;
+        if (element) NodeManager.getHandler(tag).init(element, handlers);
+      }),
+      updateGestureHandler: later(update),
+      dropGestureHandler: later((tag: number) => NodeManager.dropGestureHandler(tag)),
+    },
+  },
+};

@@ -1,0 +1,28 @@
+// What the app may do, by the browser's own permissions, which journeys grant or refuse.
+type Status = 'granted' | 'denied' | 'prompt' | 'default';
+
+export async function notificationPermission(asks: boolean): Promise<Status> {
+  return asks ? Notification.requestPermission() : Notification.permission;
+}
+
+export async function locationPermission(asks: boolean): Promise<Status> {
+  const { state } = await navigator.permissions.query({ name: 'geolocation' });
+  if (state !== 'prompt' || !asks) return state;
+  return new Promise((resolve) =>
+    navigator.geolocation.getCurrentPosition(
+      () => resolve('granted'),
+      ({ code }) => resolve(code === 1 ? 'denied' : 'granted'),
+    ),
+  );
+}
+
+/** A permission as Expo's modules answer it. */
+export const toExpo = (status: Status) => ({
+  status: status === 'prompt' || status === 'default' ? 'undetermined' : status,
+  granted: status === 'granted',
+  canAskAgain: status !== 'denied',
+  expires: 'never',
+  accessPrivileges: 'all',
+  ios: { status: status === 'granted' ? 2 : status === 'denied' ? 1 : 0 },
+});
+export const alwaysAllowed = async () => toExpo('granted');

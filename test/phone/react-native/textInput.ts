@@ -1,0 +1,110 @@
+// Text fields.
+import type { NativeLibrary, ViewManager } from '../library';
+import { textCss } from './style';
+import { measureText, paddingCss } from './text';
+import { type NativeView, type Props, send, viewAt } from './views';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+const fieldOf = (view: NativeView) => view.element as unknown as Field;
+
+/** How often the user has changed a text. The app names it to say which text it has seen. */
+const counts = new WeakMap<Element, number>();
+const countOf = (field: Element) => counts.get(field) ?? 0;
+
+const isMultiline = ({ element }: NativeView) => element instanceof HTMLTextAreaElement;
+
+function drawField(view: NativeView): void {
+  const { props } = view;
+  const field = fieldOf(view);
+  field.placeholder = String(props.placeholder ?? '');
+  field.readOnly = props.editable === false;
+  if (props.maxLength) field.maxLength = Number(props.maxLength);
+  if (field instanceof HTMLInputElement) {
+    if (props.secureTextEntry) field.type = 'password';
+    if (props.keyboardType)
+      field.inputMode = /pad|numeric/.test(String(props.keyboardType)) ? 'numeric' : 'text';
+  }
+  const text = props.text ?? props.value;
+  const isOld = Number(props.mostRecentEventCount ?? 0) < countOf(field);
+  if (typeof text === 'string' && !isOld && field.value !== text) field.value = text;
+}
+
+const input = (makeField: (props: Props) => Field): ViewManager => ({
+  className: 'input',
+  create: makeField,
+  css: ({ props }) => ({ ...textCss(props), ...paddingCss(props) }),
+  draw: drawField,
+  measure: (view, limit) => {
+    const { props } = view;
+    const text = String(props.text || props.value || props.placeholder || '');
+    return measureText(text, props, isMultiline(view) ? limit : Infinity);
+  },
+  commands: {
+    focus: (view) => fieldOf(view).focus(),
+    blur: (view) => fieldOf(view).blur(),
+    setTextAndSelection: (view, count: number, text: string | null, start: number, end: number) => {
+      const field = fieldOf(view);
+      if (count < countOf(field)) return;
+      if (text !== null && field.value !== text) field.value = text;
+      if (start >= 0) field.setSelectionRange(start, end);
+    },
+  },
+});
+const line = () => document.createElement('input');
+const lines = () => document.createElement('textarea');
+
+export const textInput: NativeLibrary = {
+  views: {
+    RCTSinglelineTextInputView: input(line),
+    RCTMultilineTextInputView: input(lines),
+    AndroidTextInput: input(({ multiline }) => (multiline ? lines() : line())),
+  },
+};
+
+function watch<Name extends keyof DocumentEventMap>(
+  name: Name,
+  act: (view: NativeView, field: Field, event: DocumentEventMap[Name]) => void,
+): void {
+  document.addEventListener(
+    name,
+    (event) => {
+      const element =
+        name === 'selectionchange' ? document.activeElement : (event.target as Element);
+      const view = viewAt(element);
+      if (view?.manager.className === 'input') act(view, fieldOf(view), event);
+    },
+    true,
+  );
+}
+const textOf = (field: Field) => ({ text: field.value, eventCount: countOf(field) });
+
+watch('input', (view, field) => {
+  counts.set(field, countOf(field) + 1);
+  send(view, 'topChange', textOf(field));
+  send(view, 'topContentSizeChange', {
+    contentSize: { width: field.scrollWidth, height: field.scrollHeight },
+  });
+});
+watch('focus', (view, field) => {
+  // After the click, which would place the cursor.
+  if (view.props.selectTextOnFocus) setTimeout(() => field.select(), 50);
+  send(view, 'topFocus', textOf(field));
+});
+watch('blur', (view, field) => {
+  send(view, 'topEndEditing', textOf(field));
+  send(view, 'topBlur', textOf(field));
+});
+watch('selectionchange', (view, { selectionStart, selectionEnd }) =>
+  send(view, 'topSelectionChange', {
+    selection: { start: selectionStart ?? 0, end: selectionEnd ?? 0 },
+  }),
+);
+watch('keydown', (view, field, event) => {
+  send(view, 'topKeyPress', { key: event.key });
+  if (event.key !== 'Enter') return;
+  const does = view.props.submitBehavior ?? (isMultiline(view) ? 'newline' : 'blurAndSubmit');
+  if (does === 'newline') return;
+  event.preventDefault();
+  send(view, 'topSubmitEditing', textOf(field));
+  if (does === 'blurAndSubmit') field.blur();
+});
