@@ -179,6 +179,40 @@ test('a chat notification that is tapped while a finished purchase closes stays 
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
+test('a link to a tab asks before it discards a half-written message', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME, linkTo(`message/${chatOf(service, findProductForSale(service))}`));
+  await visibleInput(page).fill('내일 봬요');
+  await app.link('duzuvarirared://secondlist');
+  await expectText(page, /^화면을 나가시겠나요/);
+  await app.screenshot('interrupted-message');
+  await press(page, '아니오');
+  await expect(visibleInput(page)).toHaveValue('내일 봬요');
+  await app.link('duzuvarirared://secondlist');
+  await press(page, '네, 나갈게요');
+  await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
+  await expect(messageInput(page)).toHaveCount(0);
+});
+
+test('a link to a tab opens after the account to pay to was closed', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await openCheckout(page);
+  await payByTransfer(page);
+  await app.link('duzuvarirared://secondlist');
+  // Nothing must happen yet.
+  await page.waitForTimeout(500);
+  await press(page, '닫기');
+  await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 /** The app reloads its remote configuration every ten minutes. */
 async function changeRemoteConfig(page: Page, service: Service, remote: Record<string, unknown>) {
   service.setRemote(remote);

@@ -600,6 +600,7 @@ const table = {
   pace: '페이스',
   pace_per_100m: 'OOOO/100m',
   pace_per_1km: 'OOOO/km',
+  page_leave_q: '화면을 나가시겠나요?\n작성한 내용은 저장되지 않습니다',
   parcel_fee: '택배비',
   pay: '결제하기',
   payment_cancel_q: '거래를 정말 취소하시겠나요?',

@@ -1,12 +1,15 @@
 import { NavigationRouteContext } from '@react-navigation/native';
+import { observable, runInAction } from 'mobx';
 import { useContext, useEffect } from 'react';
 import { navigationRef } from './handle';
 
 // Links, push messages and the service's remote switches can interrupt the user. They must not
-// discard unsaved input or end a payment: they open a page above it, or wait.
+// discard unsaved input or end a payment: they open a page above it, ask, or wait.
 
 /** The number of components with unsaved input in each page, by its route key. */
 const unsaved = new Map<string, number>();
+/** The pages that ask before they discard their input, by their route keys. */
+const asking = new Set<string>();
 let payments = 0;
 
 /** Pending interruptions, each with its condition. */
@@ -20,7 +23,42 @@ export const hasUnsavedAfter = (place: number, routes: readonly { key?: string }
 
 const openPages = () => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
 
+type Question = { pages: readonly string[]; answer: (isAgreed: boolean) => void };
+/** The last move that had to ask before it closes pages. */
+let question: Question | undefined;
+const shownQuestion = observable.box<Question>(undefined, { deep: false });
+export const leaveQuestion = () => shownQuestion.get();
+
+/**
+ * Runs a move to the tabs, which closes all pages above them. If one of them has unsaved input, the
+ * user is asked first. The question waits while a page is shown that was opened since.
+ */
+export function closePages(close: () => void): void {
+  const pages = openPages();
+  const shown = pages.at(-1);
+  const isSafe = (page: string) => !hasUnsavedInput(page) || (page === shown && asking.has(page));
+  if (pages.every(isSafe)) {
+    close();
+    return;
+  }
+  const answer = (isAgreed: boolean) => {
+    question = undefined;
+    runInAction(() => shownQuestion.set(undefined));
+    if (isAgreed) close();
+  };
+  question = { pages, answer };
+  askAgain();
+}
+
+function askAgain(): void {
+  const pages = openPages();
+  const isBack = question?.pages.includes(pages.at(-1) ?? '');
+  if (isBack && !pages.some(hasUnsavedInput)) question?.answer(true);
+  else runInAction(() => shownQuestion.set(isBack ? question : undefined));
+}
+
 function resume(): void {
+  if (question) askAgain();
   const allowed = waiting.filter(({ isAllowed }) => isAllowed());
   waiting = waiting.filter((each) => !allowed.includes(each));
   for (const { proceed } of allowed) proceed();
@@ -85,8 +123,18 @@ export function usePaying(isPaying: boolean): void {
   useEffect(() => (isPaying ? beginPayment() : undefined), [isPaying]);
 }
 
-/** Marks the surrounding page as having unsaved input while `isUnsaved`. */
-export function useUnsavedInput(isUnsaved: boolean): void {
+/**
+ * Marks the surrounding page as having unsaved input while `isUnsaved`. `asksItself`: the page asks
+ * before it discards that.
+ */
+export function useUnsavedInput(isUnsaved: boolean, asksItself = false): void {
   const key = useContext(NavigationRouteContext)?.key;
   useEffect(() => (isUnsaved && key ? markUnsaved(key) : undefined), [isUnsaved, key]);
+  useEffect(() => {
+    if (!isUnsaved || !asksItself || !key) return;
+    asking.add(key);
+    return () => {
+      asking.delete(key);
+    };
+  }, [isUnsaved, asksItself, key]);
 }

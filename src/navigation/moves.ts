@@ -12,7 +12,7 @@ import {
   type TabParams,
 } from '@/foundation/routes';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
-import { hasUnsavedAfter } from './interruptions';
+import { closePages, hasUnsavedAfter } from './interruptions';
 import { pageId } from './pageId';
 
 export const tabRoutes: readonly RouteName[] = [
@@ -54,7 +54,8 @@ export function returnTo(handle: NavigationHandle, route: RouteName, params?: ob
   const isOther = String(pageId(route, routes[place]?.params)) !== String(pageId(route, params));
   if (tabRoutes.includes(route)) {
     const target = { screen: route, params };
-    handle.dispatch(CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true }));
+    const action = CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true });
+    closePages(() => handle.dispatch(action));
   } else if (place > -1 && hasUnsavedAfter(isOther ? place - 1 : place, routes)) {
     handle.dispatch(StackActions.push(route, params));
   } else handle.dispatch(CommonActions.navigate(route, params, { pop: true }));

@@ -3,6 +3,7 @@ import { useStore } from '@/stores/root';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { ForceUpdate } from './ForceUpdate';
 import { FrontBannerHost } from './FrontBannerHost';
+import { LeaveQuestion } from './LeaveQuestion';
 import { ModalPermissionNotice } from './ModalPermissionNotice';
 
 /** The notices that can appear over any screen. */
@@ -25,5 +26,10 @@ export const Notices = observer(function Notices({
   if (!AuthStore.isSignIn) return null;
   // One after the other: the notice would cover the banner.
   if (isFirstLaunch) return <ModalPermissionNotice onRequestClose={closeFirstLaunch} />;
-  return <FrontBannerHost />;
+  return (
+    <>
+      <LeaveQuestion />
+      <FrontBannerHost />
+    </>
+  );
 });

@@ -28,6 +28,7 @@ export const alerts = {
   contentsEditCancel: { message: 'contents_edit_cancel_q', ok: 'agree_delete' },
   reservationSelectCancel: { message: 'reservation_select_cancel_q', ok: 'agree_cancel' },
   buyerSelectCancel: { message: 'buyer_select_cancel_q', ok: 'agree_cancel' },
+  pageLeave: { message: 'page_leave_q', ok: 'agree_leave' },
   chattingRoomLeave: { message: 'leave_chatting_room_q', ok: 'agree_leave' },
   chattingBlockUser: { message: 'chatting_block_user_q', ok: 'agree_block' },
   deleteBuyList: { message: 'delete_buy_list_q', ok: 'agree_delete' },

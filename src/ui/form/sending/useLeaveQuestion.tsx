@@ -46,8 +46,13 @@ export function useLeaveQuestion({
   const [pendingLeave, setPendingLeave] = useState<() => void>();
   const leaveBy = (action: NavigationAction) =>
     setPendingLeave(() => () => navigation.dispatch(action));
-  useUnsavedInput(hasUnsavedInput);
+  useUnsavedInput(hasUnsavedInput, true);
   usePreventRemove(hasUnsavedInput && !pendingLeave, ({ data }) => {
+    if (!navigation.isFocused()) {
+      // The page above has asked already.
+      onDiscard?.();
+      return leaveBy(data.action);
+    }
     if (onLeaveAfterCreate) return leaveWithoutAsking(onLeaveAfterCreate);
     sending?.pause();
     // A page above may have asked for it: return to the form first, so that the user sees what the
