@@ -102,10 +102,10 @@ export const MessageStore = types
     };
     const history = createHistory({
       read: (roomId) => self.messageDetailChatList[roomId],
-      write: (roomId, messages) => {
-        self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
-        deliveries.settle(roomId, messages);
-      },
+      write: (roomId, messages) =>
+        rootOf(self).change(() => {
+          self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
+        }),
       isLive,
     });
     const sends = requestFamily(self);
@@ -118,12 +118,9 @@ export const MessageStore = types
             [roomId]: chats,
           };
         }),
-      delivered: (roomId) => self.messageDetailChatList[roomId],
-      show: (roomId, message) => rootOf(self).change(() => history.insert(roomId, message)),
-      newestOf: (roomId) => {
-        const room = self.messageRoomList.find(({ id }) => sameId(id, roomId));
-        return Math.max(room?.last_chat?.id ?? 0, history.newestOf(roomId));
-      },
+      history,
+      listedId: (roomId) =>
+        self.messageRoomList.find(({ id }) => sameId(id, roomId))?.last_chat?.id ?? 0,
       requests: sends,
       isLive,
       setAwaitedEcho: (messageId) => {
@@ -234,21 +231,27 @@ export const MessageStore = types
           key: String(roomId),
           first: refreshToken,
           prepare: () => history.beginPage(roomId),
-          apply: (page) =>
-            history.addPage(
-              roomId,
-              resultsOf(page),
-              !cursor,
-              direction === 'recent' && !page?.next,
-            ),
-          onError: (error) => history.endWithoutPage(roomId, !isCanceled(error)),
+          apply: (page) => {
+            const reachesPresent = direction === 'recent' && !page?.next;
+            history.addPage(roomId, resultsOf(page), !cursor, reachesPresent);
+            deliveries.settle(roomId);
+          },
+          onError: (error) => {
+            history.endWithoutPage(roomId, !isCanceled(error));
+            deliveries.settle(roomId);
+          },
         });
       },
       /** Cancels the requests of one room, or of all. */
       getChatsChatroomsRoomidMessagesAsyncCancel: (roomId?: Id) =>
         messages.cancel((key) => roomId === undefined || sameId(key, roomId)),
       /** Shows the messages around an older one. With `hasNewer`, newer pages can be loaded. */
-      setMessageDetailChatList: safely(history.jump),
+      setMessageDetailChatList: safely(
+        (roomId: Id, page: readonly ChatMessage[], hasNewer?: boolean) => {
+          history.jump(roomId, page, hasNewer);
+          deliveries.settle(roomId);
+        },
+      ),
       /** Called when a room is closed. Messages that are being sent continue. */
       clearMessageDetailChatList(roomId: Id) {
         history.close(roomId);

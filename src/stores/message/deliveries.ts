@@ -6,7 +6,8 @@ import type { ChatMessage, ChatMessageBody } from '@/records';
 import { mergeById, removeById, removeWhere } from '../merge';
 import { pageAt, resultsOf } from '../paged';
 import type { Answer, RequestFamily } from '../requests';
-import type { LocalMedia, SendingChat, SendState, ShownMessage } from './messages';
+import type { createHistory } from './history';
+import type { LocalMedia, SendingChat, SendState } from './messages';
 import { createOutbox } from './outbox';
 import { createPosts } from './posts';
 
@@ -16,12 +17,10 @@ type Environment = {
   /** Messages of a room that are being sent, newest first. */
   pending: (roomId: Id) => Pending;
   setPending: (roomId: Id, chats: Pending) => void;
-  /** Delivered messages of a room; undefined while it isn't loaded. */
-  delivered: (roomId: Id) => readonly ShownMessage[] | undefined;
-  /** Adds a message to the room, unless it is there already. */
-  show: (roomId: Id, message: ShownMessage) => void;
-  /** The highest message id known for the room. */
-  newestOf: (roomId: Id) => number;
+  /** The delivered messages. */
+  history: ReturnType<typeof createHistory>;
+  /** The newest message id in the list of rooms, which also knows rooms that aren't loaded. */
+  listedId: (roomId: Id) => number;
   requests: RequestFamily;
   isLive: () => boolean;
   /** Reports an own message whose echo the socket should deliver; -1 for none. */
@@ -35,8 +34,7 @@ type Environment = {
  * never sent twice.
  */
 export function createDeliveries(environment: Environment) {
-  const { pending, setPending, delivered, show, newestOf, requests, isLive, setAwaitedEcho } =
-    environment;
+  const { pending, setPending, history, listedId, requests, isLive, setAwaitedEcho } = environment;
   const posts = createPosts();
   /** Own messages that were accepted, but not echoed by the socket yet. */
   const awaitedEchoes = new Set<number>();
@@ -67,7 +65,7 @@ export function createDeliveries(environment: Environment) {
   function claim(roomId: Id, messages: readonly ChatMessage[]): void {
     for (const { id, message } of posts.found(roomId, messages)) {
       drop(roomId, id);
-      show(roomId, message);
+      history.insert(roomId, message);
     }
   }
 
@@ -77,23 +75,23 @@ export function createDeliveries(environment: Environment) {
     temporaryId: string,
     local: LocalMedia = {},
   ): Answer<ChatMessage> {
-    const sent = { roomId, body, after: newestOf(roomId) };
+    const sent = { roomId, body, after: Math.max(listedId(roomId), history.newestOf(roomId)) };
     const gapsBefore = isLive() ? gaps : -1;
     const arrive = (message: ChatMessage) => {
-      if (delivered(roomId)) drop(roomId, temporaryId);
+      if (history.messagesOf(roomId)) drop(roomId, temporaryId);
       else setState(roomId, temporaryId, 'accepted');
-      show(roomId, { ...local, ...message });
+      history.insert(roomId, { ...local, ...message });
     };
     const fail = (isOpen: boolean) => {
       const echo = posts.end(temporaryId);
       // Delivered, although the response was lost.
       if (echo && isOpen) return arrive(echo);
       // The same text, sent from the user's other phone.
-      if (echo) show(roomId, echo);
+      if (echo) history.insert(roomId, echo);
       setState(roomId, temporaryId, 'failed');
       if (!isOpen) return;
       posts.lose(temporaryId, sent);
-      claim(roomId, delivered(roomId) ?? []);
+      claim(roomId, history.messagesOf(roomId) ?? []);
     };
     const response = await requests.run(
       (config) => postChatroomsRoomidMessages(roomId, body, config),
@@ -110,7 +108,7 @@ export function createDeliveries(environment: Environment) {
         apply: (message) => {
           const echo = posts.end(temporaryId, message);
           arrive(message);
-          if (echo) show(roomId, echo);
+          if (echo) history.insert(roomId, echo);
           else if (gaps === gapsBefore) awaitedEchoes.add(message.id);
           reportAwaitedEcho();
         },
@@ -179,10 +177,10 @@ export function createDeliveries(environment: Environment) {
     /** Cancels the messages of one room, or of all. */
     cancel: (roomId: Id = '') =>
       requests.cancel((key) => roomId === '' || String(key).startsWith(keyOf(roomId, ''))),
-    /**
-     * Called when a room's messages were reloaded, which include all that the service has accepted.
-     */
-    settle(roomId: Id, messages: readonly ChatMessage[]): void {
+    /** Call it after a load: the room's messages include all that the service has accepted. */
+    settle(roomId: Id): void {
+      const messages = history.messagesOf(roomId);
+      if (!messages) return;
       change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'accepted'));
       claim(roomId, messages);
     },
@@ -192,7 +190,7 @@ export function createDeliveries(environment: Environment) {
       // The response to its request will add it, with the local pictures.
       if (posts.holdsEcho(roomId, message)) return;
       claim(roomId, [message]);
-      show(roomId, message);
+      history.insert(roomId, message);
     },
     /** Call it when the socket has closed. */
     markGap(): void {

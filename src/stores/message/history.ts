@@ -73,6 +73,8 @@ export function createHistory({ read, write, isLive }: Rooms) {
   };
 
   return {
+    /** The room's loaded messages, newest first; undefined while it isn't loaded. */
+    messagesOf: read,
     newestOf,
     /** Call it before loading a page. */
     beginPage(roomId: Id): void {
