@@ -7,13 +7,16 @@ import { useStore } from '@/stores/root';
 import { useValueWhenFocused } from '@/ui/list/useValueWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
+import { type ChatRow, chatRows, indexOf } from './chatRows';
+import { movePosition, newestSent, positionIn } from './listPosition';
 import type { MessageListHandle, ScrollPosition } from './MessageList.types';
 import { type Failure, openReader, RoomReader, startReading } from './RoomReader';
 
 /** Distance in messages from which on a jump loads the messages around its target. */
 const NEAR = PAGE_SIZE / 2;
-/** Milliseconds until new rows are measured and a target keeps its position. */
+/** Milliseconds until new rows are measured. */
+const MEASURING_TIME = 33;
+/** Milliseconds until the rows around a target are measured, so that it keeps its position. */
 const SETTLING_TIME = 400;
 
 type ReadingOptions = {
@@ -21,15 +24,6 @@ type ReadingOptions = {
   isNewcomer: boolean;
   onRefused?: (error: unknown) => void;
 };
-
-/**
- * Whether a message kept its position when it was sent, as a text does that was sent together with
- * photos.
- */
-const hasStayed = (before: readonly ChatRow[], rows: readonly ChatRow[], index: number) =>
-  before[index] !== undefined &&
-  isSending(before[index].message) &&
-  rows.slice(0, index).every(({ key }, at) => key === before[at]?.key);
 
 /**
  * The messages of a room and the user's position in them. Call it in an `observer`. Before the user
@@ -42,8 +36,6 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const toast = useToast();
   const list = useRef<MessageListHandle>(null);
   const [isFar, setIsFar] = useState(false);
-  const middle = useRef('');
-  const target = useRef('');
   const onFailure = useEvent(({ error, of }: Failure) => {
     const status = errorStatus(error);
     const isOutside = !isInRoom && status === 403;
@@ -82,77 +74,37 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   }, [sending, messages, myId, known]);
   const rows = useValueWhenFocused(all);
 
-  // The list scrolls to new messages if the user is near the end, also if they are inserted above
-  // pending ones.
-  const newestSent = rows.find(({ message }) => !isSending(message))?.key ?? '';
-  const newest = [rows[0]?.key, newestSent].join('');
-  /**
-   * The last sent message was scrolled into view above high pending ones. Until the user scrolls,
-   * that counts as being at the end.
-   */
-  const isHeld = useRef(false);
-  const isNear = useEvent(() => (!isFar || isHeld.current) && !target.current && !reader.recent);
-  const isFollowing = useRef(false);
-  const last = useRef({ rows, newestSent });
-  const hasNewSent = useRef(false);
-  const onNewRows = useEvent(() => {
-    // Uses the position from before the new rows were measured, since they can move the end far
-    // away.
-    isFollowing.current ||= isNear();
-    const before = last.current;
-    last.current = { rows, newestSent };
-    hasNewSent.current ||=
-      before.newestSent !== '' &&
-      before.newestSent !== newestSent &&
-      !hasStayed(before.rows, rows, indexOf(rows, newestSent));
+  const position = useRef(positionIn(rows));
+  const move = useEvent((event: Parameters<typeof movePosition>[1]) => {
+    const [next, scroll] = movePosition(position.current, event);
+    position.current = next;
+    if (!scroll) return;
+    const [to, key = ''] = scroll;
+    list.current?.[to](key);
   });
-  /**
-   * Scrolls to the newest message. Pending photos can be higher than the screen, so a message that
-   * arrived above them is scrolled to instead.
-   */
-  const scrollToNewRows = useEvent(() => {
-    const hidden = hasNewSent.current && rows[0]?.key !== newestSent;
-    hasNewSent.current = false;
-    if (!isFollowing.current) return;
-    isFollowing.current = false;
-    isHeld.current = hidden;
-    if (hidden) list.current?.toRowAtTop(newestSent);
-    else list.current?.toNewest();
-  });
+
+  // A message can also arrive above pending ones.
+  const newest = [rows[0]?.key, newestSent(rows)].join('');
+  const onNewRows = useEvent(() =>
+    move({ type: 'added', rows, isFar, hasNewer: reader.recent !== '' }),
+  );
+  const onMeasured = useEvent(() => move({ type: 'measured', rows }));
   useEffect(() => {
     if (!newest) return;
     onNewRows();
-    const timer = setTimeout(scrollToNewRows, 33);
+    const timer = setTimeout(onMeasured, MEASURING_TIME);
     return () => clearTimeout(timer);
   }, [newest]);
-
-  const scrollToMiddle = (key: string) => {
-    target.current = key;
-    isHeld.current = false;
-    list.current?.toRow(key);
-    setTimeout(() => {
-      if (target.current === key) target.current = '';
-    }, SETTLING_TIME);
-  };
-  // Scrolls again once the rows of a jump have loaded.
-  useEffect(() => {
-    if (target.current && indexOf(rows, target.current) > -1) list.current?.toRow(target.current);
-  }, [rows]);
+  useEffect(() => move({ type: 'loaded', rows }), [rows]);
 
   const onMove = useEvent(({ distance, height }: ScrollPosition) => {
     // The list has no height while another page covers it.
     if (height > 0) setIsFar(distance > height / 2);
   });
-  const onMiddle = useEvent((key: string) => {
-    middle.current = key;
-    if (target.current && key !== target.current) list.current?.toRow(target.current);
-  });
-  const onDrag = useEvent(() => {
-    target.current = '';
-    isHeld.current = false;
-  });
+  const onMiddle = useEvent((middle: string) => move({ type: 'scrolled', middle }));
+  const onDrag = useEvent(() => move({ type: 'dragged' }));
   const toNewest = useEvent(async () => {
-    target.current = '';
+    move({ type: 'returned' });
     setIsFar(false);
     if (reader.recent) await reader.readNewest();
     list.current?.toNewest();
@@ -161,11 +113,13 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
    * Scrolls to a message, coming from another one or from the middle of the screen. Loads the
    * messages around it if it is far away.
    */
-  const show = useEvent(async (messageId: Id, from: Id = middle.current) => {
+  const show = useEvent(async (messageId: Id, from: Id = position.current.middle) => {
     const index = indexOf(rows, messageId);
     const isClose = Math.abs(index - Math.max(0, indexOf(rows, from))) < NEAR;
-    if ((index > -1 && isClose) || (await reader.jumpTo(messageId)))
-      scrollToMiddle(String(messageId));
+    if (!(index > -1 && isClose) && !(await reader.jumpTo(messageId))) return;
+    const target = String(messageId);
+    move({ type: 'jumped', target });
+    setTimeout(() => move({ type: 'settled', target }), SETTLING_TIME);
   });
   const isAwayFromNewest = isFar || reader.recent !== '';
   // Memoised, so that the list re-renders only if something that it shows has changed.

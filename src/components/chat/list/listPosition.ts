@@ -1,0 +1,114 @@
+import { type ChatRow, indexOf, isSending } from './chatRows';
+import type { MessageListHandle } from './MessageList.types';
+
+/** Where the user is in a chat, and what the list does about new messages. */
+export type ListPosition = {
+  /** The row in the middle of the screen. */
+  middle: string;
+  /** The row that the list jumps to, until the rows around it are measured; otherwise empty. */
+  target: string;
+  /** The rows when messages were last added. */
+  rows: readonly ChatRow[];
+  /** The user was near the end when messages were added, so the list will scroll to them. */
+  isFollowing: boolean;
+  /** They include one that was received, or sent and moved above pending ones. */
+  hasNewSent: boolean;
+  /**
+   * The last sent message was scrolled into view above high pending ones. Until the user scrolls,
+   * that counts as being at the end.
+   */
+  isHeld: boolean;
+};
+
+type PositionEvent =
+  /**
+   * `isFar`: the end was out of sight before the new rows were measured, since they can move it far
+   * away. `hasNewer`: there are newer messages that aren't loaded yet.
+   */
+  | { type: 'added'; rows: readonly ChatRow[]; isFar: boolean; hasNewer: boolean }
+  /** The added rows have their heights. */
+  | { type: 'measured'; rows: readonly ChatRow[] }
+  /** Other rows have arrived, such as those around the target. */
+  | { type: 'loaded'; rows: readonly ChatRow[] }
+  | { type: 'jumped'; target: string }
+  /** The rows around that target are measured. */
+  | { type: 'settled'; target: string }
+  | { type: 'scrolled'; middle: string }
+  | { type: 'dragged' }
+  | { type: 'returned' };
+
+/** A call of the list's handle. */
+type Scroll = [to: 'toNewest'] | [to: Exclude<keyof MessageListHandle, 'toNewest'>, key: string];
+
+export const positionIn = (rows: readonly ChatRow[]): ListPosition => ({
+  middle: '',
+  target: '',
+  rows,
+  isFollowing: false,
+  hasNewSent: false,
+  isHeld: false,
+});
+
+/** The newest message that isn't pending. */
+export const newestSent = (rows: readonly ChatRow[]): string =>
+  rows.find(({ message }) => !isSending(message))?.key ?? '';
+
+/**
+ * Whether a message kept its position when it was sent, as a text does that was sent together with
+ * photos.
+ */
+const hasStayed = (before: readonly ChatRow[], rows: readonly ChatRow[], index: number) =>
+  before[index] !== undefined &&
+  isSending(before[index].message) &&
+  rows.slice(0, index).every(({ key }, at) => key === before[at]?.key);
+
+function hasNewSent(before: readonly ChatRow[], rows: readonly ChatRow[]): boolean {
+  const [last, newest] = [newestSent(before), newestSent(rows)];
+  return last !== '' && last !== newest && !hasStayed(before, rows, indexOf(rows, newest));
+}
+
+/** Returns the new position, and how the list has to scroll, if at all. */
+export function movePosition(
+  position: ListPosition,
+  event: PositionEvent,
+): [position: ListPosition, scroll?: Scroll] {
+  const { target, isHeld, isFollowing } = position;
+  switch (event.type) {
+    case 'added': {
+      const { rows, isFar, hasNewer } = event;
+      const isNear = (!isFar || isHeld) && !target && !hasNewer;
+      return [
+        {
+          ...position,
+          rows,
+          isFollowing: isFollowing || isNear,
+          hasNewSent: position.hasNewSent || hasNewSent(position.rows, rows),
+        },
+      ];
+    }
+    case 'measured': {
+      const next = { ...position, isFollowing: false, hasNewSent: false };
+      if (!isFollowing) return [next];
+      // Pending photos can be higher than the screen, and would hide a message that arrived above.
+      const sent = newestSent(event.rows);
+      const isHidden = position.hasNewSent && event.rows[0]?.key !== sent;
+      return [{ ...next, isHeld: isHidden }, isHidden ? ['toRowAtTop', sent] : ['toNewest']];
+    }
+    case 'loaded':
+      return target && indexOf(event.rows, target) > -1
+        ? [position, ['toRow', target]]
+        : [position];
+    case 'jumped':
+      return [{ ...position, target: event.target, isHeld: false }, ['toRow', event.target]];
+    case 'settled':
+      return [target === event.target ? { ...position, target: '' } : position];
+    case 'scrolled': {
+      const next = { ...position, middle: event.middle };
+      return target && event.middle !== target ? [next, ['toRow', target]] : [next];
+    }
+    case 'dragged':
+      return [{ ...position, target: '', isHeld: false }];
+    case 'returned':
+      return [{ ...position, target: '' }];
+  }
+}
