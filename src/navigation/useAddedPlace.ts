@@ -1,8 +1,6 @@
-import { useEffect } from 'react';
 import type { RouteName, RouteParams } from '@/foundation/routes';
-import { useEvent } from '@/foundation/useEvent';
 import type { Place } from '@/records';
-import { useScreenParams } from './screenParams';
+import { useParamsOnce } from './useParamsOnce';
 
 /** Screens that get a place from the place search. */
 type AskingRoute = {
@@ -11,12 +9,5 @@ type AskingRoute = {
 
 /** Calls `onPlace` once for each place that the search has returned to this screen. */
 export function useAddedPlace(screen: AskingRoute, onPlace: (place: Place) => void): void {
-  const [{ addLocation }, setParams] = useScreenParams(screen);
-  const take = useEvent(() => {
-    if (!addLocation) return;
-    onPlace(addLocation);
-    setParams({ addLocation: undefined });
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each place is taken once
-  useEffect(() => take(), [addLocation]);
+  useParamsOnce(screen, ['addLocation'], ({ addLocation }) => addLocation && onPlace(addLocation));
 }

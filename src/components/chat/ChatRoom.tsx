@@ -5,12 +5,11 @@ import {
   type RoomId,
   SCREEN_MESSAGE_DETAIL_CREW,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
-  type SCREEN_MESSAGE_DETAIL_PRODUCT,
   SCREEN_PROFILE,
 } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
-import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/records';
 import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -78,19 +77,12 @@ export const ChatRoom = observer(function ChatRoom({
     if (hasAnswer) reportFirstAnswer();
   }, [hasAnswer]);
 
-  const show = useEvent(reading.show);
-  const [{ goToMessageId = -1 }, setParams] = useScreenParams<
-    typeof SCREEN_MESSAGE_DETAIL_CREW | typeof SCREEN_MESSAGE_DETAIL_PRODUCT
-  >(SCREEN_MESSAGE_DETAIL_CREW);
-  useEffect(() => {
-    if (goToMessageId < 0) return;
-    setParams({ goToMessageId: -1 });
-    show(goToMessageId);
-  }, [goToMessageId, setParams]);
-
+  useParamsOnce(SCREEN_MESSAGE_DETAIL_CREW, ['goToMessageId'], ({ goToMessageId }) => {
+    if (goToMessageId !== undefined) reading.show(goToMessageId);
+  });
   const showQuoted = useEvent<ChatActions['showQuoted']>(({ id, parent_message }) => {
     if (parent_message?.is_deleted) toast.show('notFoundOriginalMessage');
-    else if (parent_message) show(parent_message.id, id);
+    else if (parent_message) reading.show(parent_message.id, id);
   });
   const openSender = useEvent(roomType === 'crew' ? openMiniProfile : openPage);
   const openPinned = useEvent(() => push(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData }));

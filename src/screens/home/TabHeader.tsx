@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
@@ -15,9 +14,8 @@ import {
 import { afterPaint } from '@/foundation/schedule';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
-import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import { useWhenSeen } from '@/navigation/useWhenSeen';
 import { useStore } from '@/stores/root';
 import { IconButton } from '@/ui/basic/IconButton';
@@ -67,10 +65,8 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
  * list.
  */
 function usePickedActivity() {
-  const [{ type, activityId = -1, categoryIdList = [] }, setParams] = useScreenParams(SCREEN_HOME);
-  const openChosenList = useEvent(() => {
-    if (!type) return;
-    setParams({ type: '', activityId: -1, categoryIdList: [] });
+  useParamsOnce(SCREEN_HOME, ['type', 'activityId', 'categoryIdList'], (picked) => {
+    const { type, activityId = -1, categoryIdList = [] } = picked;
     if (type === 'product') openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId, categoryIdList });
     if (type === 'crew') {
       const choice = { crewActivityId: activityId, crewCategoryIdList: [activityId] };
@@ -81,8 +77,6 @@ function usePickedActivity() {
       openOrReturn(SCREEN_FEED_FILTERING, { tabIndex: 0, ...choice });
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each choice
-  useEffect(() => openChosenList(), [type]);
 }
 
 const styles = StyleSheet.create({

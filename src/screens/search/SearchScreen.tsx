@@ -12,6 +12,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { noteClosed } from '@/navigation/doubleTapGuard';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
 import { inertWhen } from '@/ui/basic/inertWhen';
@@ -25,7 +26,7 @@ import { useStartLists } from './start/useStartLists';
 export const SearchScreen = observer(function SearchScreen() {
   const { SearchStore } = useStore();
   const { bottom } = useSafeAreaInsets();
-  const [{ keyword = '', tabIndex }, setParams] = useScreenParams(SCREEN_SEARCH);
+  const [{ keyword = '', tabIndex }] = useScreenParams(SCREEN_SEARCH);
   const [isAutoFocus] = useState(!keyword);
   const [state, dispatch] = useReducer(searchReducer, initialSearchState(tabIndex));
   const { searched } = state;
@@ -59,13 +60,10 @@ export const SearchScreen = observer(function SearchScreen() {
   };
 
   // Links and other screens can pass a keyword or a tab, even while the search is open.
-  const applyParams = useEvent(() => {
-    if (tabIndex !== undefined) dispatch({ type: 'tabOpened', tab: tabIndex });
-    if (keyword) submitSearch(keyword);
-    if (keyword || tabIndex !== undefined) setParams({ keyword: undefined, tabIndex: undefined });
+  useParamsOnce(SCREEN_SEARCH, ['keyword', 'tabIndex'], (passed) => {
+    if (passed.tabIndex !== undefined) dispatch({ type: 'tabOpened', tab: passed.tabIndex });
+    if (passed.keyword) submitSearch(passed.keyword);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: applies new parameters once
-  useEffect(() => applyParams(), [keyword, tabIndex]);
   const startLists = useStartLists(searched);
   useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
 

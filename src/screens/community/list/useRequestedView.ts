@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { SCREEN_COMMUNITY } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
-import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import { useStore } from '@/stores/root';
 
 /** Milliseconds before a requested map opens, so that the screen has finished rendering. */
@@ -13,21 +13,22 @@ type RequestedViewHandlers = {
 };
 
 /**
- * Applies the tab and the map that the route parameters request, and resets the parameters so that
- * this happens once.
+ * Applies the tab and the map that a link or another screen requests. The map also opens if it was
+ * open at the last visit.
  */
 export function useRequestedView(isMapPending: boolean, on: RequestedViewHandlers): void {
   const { CommunityStore, DataStore } = useStore();
-  const [{ tabIndex = -1, isVisibleMapView }, setParams] = useScreenParams(SCREEN_COMMUNITY);
-  const isMapRequested =
-    isVisibleMapView ?? (DataStore.abTestType === 1 && CommunityStore.isVisibleMapViewHistory);
+  const [wasMapOpen] = useState(
+    DataStore.abTestType === 1 && CommunityStore.isVisibleMapViewHistory,
+  );
   const handleRequest = useEvent(on.onRequest);
   const openMap = useEvent(on.onOpenMap);
   useEffect(() => {
-    if (tabIndex < 0 && !isMapRequested) return;
-    handleRequest(tabIndex, isMapRequested);
-    setParams({ tabIndex: -1, isVisibleMapView: false });
-  }, [tabIndex, isMapRequested, setParams]);
+    if (wasMapOpen) handleRequest(-1, true);
+  }, [wasMapOpen]);
+  useParamsOnce(SCREEN_COMMUNITY, ['tabIndex', 'isVisibleMapView'], (passed) =>
+    on.onRequest(passed.tabIndex ?? -1, passed.isVisibleMapView ?? false),
+  );
   useEffect(() => {
     if (!isMapPending) return;
     const timer = setTimeout(openMap, MAP_DELAY);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { MemberMenu } from '@/components/crew/MemberMenu';
 import { inCrewForm } from '@/components/post/postMenuActions';
@@ -16,6 +16,7 @@ import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import type { CrewMember, FeedData } from '@/records';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
@@ -132,14 +133,9 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
 
 /** The open tab. Route parameters can select one, even while the page is open. */
 function useTabFromParams() {
-  const [{ tabIndex }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
+  const [{ tabIndex }] = useScreenParams(SCREEN_CREW_DETAIL);
   const [tab, setTab] = useState(tabIndex ?? 0);
-  useEffect(() => {
-    if (tabIndex === undefined) return;
-    setTab(tabIndex);
-    // Reset it, so that the same tab can be requested again.
-    setParams({ tabIndex: undefined });
-  }, [tabIndex, setParams]);
+  useParamsOnce(SCREEN_CREW_DETAIL, ['tabIndex'], ({ tabIndex: next = 0 }) => setTab(next));
   return [tab, setTab] as const;
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 
@@ -28,7 +29,7 @@ export const useResetPickedAddress = () =>
  * change by itself, unless it was deleted.
  */
 export function useDeliveryAddress(isParcel: boolean) {
-  const [{ deliveryAddress }, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
+  const [{ deliveryAddress }] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
   const { AuthStore, UserStore } = useStore();
   const [chosen, setChosen] = useState(deliveryAddress?.id ?? picked);
   const known = UserStore.myDeliveryAddressList;
@@ -47,11 +48,9 @@ export function useDeliveryAddress(isParcel: boolean) {
   useEffect(() => {
     if (!isLoading) setChosen(address?.id);
   }, [isLoading, address?.id]);
-  useEffect(() => {
-    if (!deliveryAddress) return;
-    picked = deliveryAddress.id;
+  useParamsOnce(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE, ['deliveryAddress'], (passed) => {
+    picked = passed.deliveryAddress?.id;
     setChosen(picked);
-    setParams({ deliveryAddress: undefined });
-  }, [deliveryAddress, setParams]);
+  });
   return { address, isLoading };
 }

@@ -3,8 +3,7 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
-import { useEvent } from '@/foundation/useEvent';
-import { useScreenParams } from '@/navigation/screenParams';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import type { CrewPage } from '../useCrewPage';
 
 /**
@@ -12,15 +11,11 @@ import type { CrewPage } from '../useCrewPage';
  * has ended and the crew has loaded.
  */
 export function useChatCreationLink({ state, isOwner }: CrewPage, open: () => void): void {
-  const [{ isUploadCrewchat }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
-  const hasOpened = useHasOpened();
-  const offer = useEvent(() => {
-    setParams({ isUploadCrewchat: false });
-    if (isOwner) open();
-  });
-  useEffect(() => {
-    if (isUploadCrewchat && hasOpened && state === 'loaded') offer();
-  }, [isUploadCrewchat, hasOpened, state]);
+  const isReady = useHasOpened() && state === 'loaded';
+  const offer = ({ isUploadCrewchat }: { isUploadCrewchat?: boolean }) => {
+    if (isUploadCrewchat && isOwner) open();
+  };
+  useParamsOnce(SCREEN_CREW_DETAIL, ['isUploadCrewchat'], offer, isReady);
 }
 
 /** Phones can't open a window during a transition. Browsers have none. */
