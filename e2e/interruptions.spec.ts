@@ -12,10 +12,10 @@ import {
   payByTransfer,
   productLink,
 } from './lib/buying';
-import { bubble, messageInput, sendMessage } from './lib/chats';
+import { bubble, dismissPinHint, messageInput, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
-import { control, expectText, field, linkTo, openForm, press } from './lib/screen';
+import { control, expectText, field, linkTo, openForm, openMenu, press } from './lib/screen';
 import { webPage } from './lib/webPage';
 
 // Push messages, links and remote configuration that arrive in the middle of a task.
@@ -288,4 +288,36 @@ test('a forced update waits until the post being written is finished or discarde
   await press(page, '네, 삭제할게요');
   await expectText(page, /새로운 버전이 출시되었습니다/);
   await expect(start(page)).toBeVisible();
+});
+
+test('a link that arrives while a member is being shared opens its page and leaves nothing above it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { rooms, crewChats, products } = service.world;
+  const chat = crewChats.find(({ id }) => id === 1);
+  const writerId = rooms
+    .find(({ crewChatId }) => crewChatId === 1)
+    ?.messages.findLast((message) => message.writerId && message.writerId !== ME)?.writerId;
+  const product = products.find(({ sellerId }) => sellerId !== ME);
+  await page.addInitScript(() => {
+    const share = () =>
+      new Promise((_, reject) => {
+        addEventListener('cancelShare', () => reject(new DOMException('', 'AbortError')));
+      });
+    Object.assign(navigator, { share });
+  });
+  await app.openAs(ME, linkTo(`crew/${chat?.crewId}/crewchat/1`));
+  await dismissPinHint(page);
+  const member = page.getByRole('log').getByRole('button', { name: nameOf(service, writerId) });
+  await member.last().click();
+  await page.getByRole('dialog').getByRole('button', { name: '공유하기' }).click();
+  await app.link(`duzuvarirared://goods/${product?.id}`);
+  // Long enough for the profile to close, which iPhones must not do below the share sheet.
+  await page.waitForTimeout(1_000);
+  await page.evaluate(() => dispatchEvent(new Event('cancelShare')));
+  await expect(control(page, product?.title ?? '', 'heading')).toBeVisible();
+  await openMenu(page);
+  await expect(control(page, '게시물 신고하기')).toBeVisible();
 });

@@ -1,10 +1,12 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { observable, runInAction } from 'mobx';
 import { useContext, useEffect } from 'react';
+import { afterSystemSheet } from '@/platform/window/systemSheet';
 import { navigationRef } from './handle';
 
 // Links, push messages and the service's remote switches can interrupt the user. They must not
-// discard unsaved input or end a payment: they open a page above it, ask, or wait.
+// discard unsaved input or end a payment: they open a page above it, ask, or wait. They also wait for
+// the system's photo picker and share sheet.
 
 /** The number of components with unsaved input in each page, by its route key. */
 const unsaved = new Map<string, number>();
@@ -91,12 +93,14 @@ function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
  */
 export async function afterPayment(): Promise<void> {
   if (payments > 0) await waitUntil((shown) => payments === 0 && !hasUnsavedInput(shown));
+  await new Promise<void>(afterSystemSheet);
 }
 
 /** For interruptions that close all pages. */
 export async function afterUnsavedInput(): Promise<void> {
   const isFree = () => payments === 0 && unsaved.size === 0;
   if (!isFree()) await waitUntil(isFree);
+  await new Promise<void>(afterSystemSheet);
 }
 
 /** Delays all interruptions until the returned function is called. */

@@ -1,4 +1,5 @@
 import sheet from 'react-native-share';
+import { inSystemSheet } from '../window/systemSheet';
 import { fileAddress } from './files';
 import type { ShareAnswer } from './shareSheet.types';
 
@@ -7,7 +8,7 @@ export type { ShareAnswer };
 // React Native's own `Share` ends the app when two apps in its sheet are cancelled one after the
 // other.
 async function open(content: { message: string } | { url: string }): Promise<ShareAnswer> {
-  const { success } = await sheet.open({ ...content, failOnCancel: false });
+  const { success } = await inSystemSheet(sheet.open({ ...content, failOnCancel: false }));
   return success ? 'shared' : 'dismissed';
 }
 

@@ -2,11 +2,13 @@ import type { ComponentProps } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { isStrayTap } from '@/navigation/doubleTapGuard';
+import { noteTouch } from '@/platform/window/systemSheet';
 
 let last = { timestamp: -1, isLate: false };
 
 /** Each touch is also passed to the roots around a window; only the first call counts. */
 function isStray({ nativeEvent: { timestamp, pageX, pageY } }: GestureResponderEvent): boolean {
+  noteTouch();
   if (timestamp !== last.timestamp) last = { timestamp, isLate: isStrayTap(pageX, pageY) };
   return last.isLate;
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
+import { afterSystemSheet } from '@/platform/window/systemSheet';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
 
 const IN = 0;
@@ -62,7 +63,12 @@ export function useMotion({
         duration,
         easing: Easing.ease,
         useNativeDriver: Platform.OS !== 'web',
-      }).start(({ finished }) => finished && setPhase(end));
+      }).start(({ finished }) => {
+        if (!finished) return;
+        afterSystemSheet(() => {
+          if (isWanted.current === (end === 'shown')) setPhase(end);
+        });
+      });
     };
     return {
       enter: () => {
