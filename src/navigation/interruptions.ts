@@ -37,9 +37,7 @@ export const leaveQuestion = () => shownQuestion.get();
  */
 export function closePages(close: () => void): void {
   const pages = openPages();
-  const shown = pages.at(-1);
-  const isSafe = (page: string) => !hasUnsavedInput(page) || (page === shown && asking.has(page));
-  if (pages.every(isSafe)) {
+  if (pages.every((page) => !hasUnsavedInput(page) || asking.has(page))) {
     close();
     return;
   }

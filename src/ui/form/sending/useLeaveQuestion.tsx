@@ -48,11 +48,6 @@ export function useLeaveQuestion({
     setPendingLeave(() => () => navigation.dispatch(action));
   useUnsavedInput(hasUnsavedInput, true);
   usePreventRemove(hasUnsavedInput && !pendingLeave, ({ data }) => {
-    if (!navigation.isFocused()) {
-      // The page above has asked already.
-      onDiscard?.();
-      return leaveBy(data.action);
-    }
     if (onLeaveAfterCreate) return leaveWithoutAsking(onLeaveAfterCreate);
     sending?.pause();
     // A page above may have asked for it: return to the form first, so that the user sees what the
