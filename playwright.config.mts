@@ -3,6 +3,9 @@ import { defineConfig } from '@playwright/test';
 import type { ProjectOptions } from './e2e/lib/fixtures';
 import { findBrowser } from './scripts/lib/browser.mjs';
 
+/** Finds journeys with this tag, and those without any. */
+const madeFor = (name: string) => new RegExp(`@${name}|^(?!.*@(browser|android|ios))`);
+
 export default defineConfig<object, ProjectOptions>({
   testDir: 'e2e',
   globalSetup: './e2e/lib/build.mjs',
@@ -16,12 +19,13 @@ export default defineConfig<object, ProjectOptions>({
   timeout: 180_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
-  // The same journeys in the browser version and on simulated phones (test/phone). A journey that
-  // only makes sense in a browser has the tag "@browser", with the reason beside it.
+  // The same journeys in the browser version and on simulated phones (test/phone). One that only
+  // makes sense on some of them has their tags ("@browser", "@android", "@ios"), with the reason
+  // beside it.
   projects: [
-    { name: 'browser', use: { build: 'web' } },
-    { name: 'android', use: { build: 'android' }, default: false, grepInvert: /@browser/ },
-    { name: 'ios', use: { build: 'ios' }, default: false, grepInvert: /@browser/ },
+    { name: 'browser', use: { build: 'web' }, grep: madeFor('browser') },
+    { name: 'android', use: { build: 'android' }, grep: madeFor('android'), default: false },
+    { name: 'ios', use: { build: 'ios' }, grep: madeFor('ios'), default: false },
   ],
   use: {
     viewport: { width: 390, height: 844 },

@@ -20,17 +20,15 @@ test('the app retries its start while the service is unavailable', async ({
   expect(service.requests('GET /v3/app/config').length).toBeGreaterThan(1);
 });
 
-// For phones, `test/phone/walk.ts` counts them.
-test('the home appears after running at most 700 modules', { tag: '@browser' }, async ({
-  app,
-  page,
-}) => {
+/** They determine the time until the home appears. */
+const mostModules = { web: 700, android: 920, ios: 920 };
+test('the home appears after running a limited number of modules', async ({ app, build, page }) => {
   await page.addInitScript(countModules);
   await app.openAs();
   await expect(page.getByTestId('home')).toBeVisible();
   const started = await page.evaluate(() => globalThis.startedModules);
   expect(started).toBeGreaterThan(100);
-  expect(started).toBeLessThanOrEqual(700);
+  expect(started).toBeLessThanOrEqual(mostModules[build]);
 });
 
 test('the splash reports a missing response, and the app opens once it arrives', async ({

@@ -7,7 +7,7 @@ import { root, run } from './lib/shell.mjs';
 const reports = join(root, 'dist', 'reports');
 let passed = 0;
 let failed = 0;
-let repeated = [];
+const repeated = [];
 
 function seconds(since) {
   return `${((Date.now() - since) / 1000).toFixed(0)} s`;
@@ -78,28 +78,39 @@ await tests(
     return { passed: numPassedTests, failed: numFailedTests };
   },
 );
+const journeys = (name, args = []) =>
+  tests(
+    name,
+    // Retries, since a busy machine may cause a timeout; a real fault fails each time.
+    [
+      'node_modules/@playwright/test/cli.js',
+      'test',
+      '--retries=2',
+      '--reporter=list,json',
+      ...args,
+    ],
+    { PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, `${name}.json`) },
+    () => {
+      const { stats, suites } = report(`${name}.json`);
+      const { expected, unexpected, flaky } = stats;
+      repeated.push(...suites.flatMap(flakyIn));
+      return { passed: expected + flaky, failed: unexpected };
+    },
+  );
+
 /** Everything that only concerns phones. */
 async function phones() {
   await check('bundles for phones', ['scripts/phones.mjs']);
-  await check('walk on made-up phones', ['--import', 'tsx', 'test/phone/walk.ts']);
+  await journeys('journeys for phones', [
+    'phones',
+    ...['--project=android', '--project=ios'],
+    // Another folder than that of the journeys that run at the same time.
+    '--output=dist/journeys-phones',
+  ]);
   await check('native projects', ['scripts/native.mjs']);
 }
 
-await Promise.all([
-  phones(),
-  tests(
-    'journeys',
-    // Retries, since a busy machine may cause a timeout; a real fault fails each time.
-    ['node_modules/@playwright/test/cli.js', 'test', '--retries=2', '--reporter=list,json'],
-    { PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
-    () => {
-      const { stats, suites } = report('journeys.json');
-      const { expected, unexpected, flaky } = stats;
-      repeated = suites.flatMap(flakyIn);
-      return { passed: expected + flaky, failed: unexpected };
-    },
-  ),
-]);
+await Promise.all([phones(), journeys('journeys')]);
 
 for (const name of repeated) console.log(`passed only when repeated: ${name}`);
 console.log(`tests: ${passed} passed, ${failed} failed`);

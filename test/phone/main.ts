@@ -15,9 +15,10 @@ import { video } from './libraries/expo-video';
 import { lottie } from './libraries/lottie-react-native';
 import { compressor } from './libraries/react-native-compressor';
 import { gestureHandler } from './libraries/react-native-gesture-handler';
-import { pagerView } from './libraries/react-native-pager-view';
+import { otpVerify } from './libraries/react-native-otp-verify';
 import { safeArea } from './libraries/react-native-safe-area-context';
 import { screens } from './libraries/react-native-screens';
+import { shareSheet } from './libraries/react-native-share';
 import { svg } from './libraries/react-native-svg';
 import { webView } from './libraries/react-native-webview';
 import type { NativeLibrary } from './library';
@@ -41,8 +42,8 @@ const libraries: NativeLibrary[] = [
   ...[accessibility, animated, device, dialogs, linking, modal, networking, permissions],
   ...[scrolling, { views: textViews }, textInput],
   ...[asyncStorage, compressor, expoFetch, fileSystem, gestureHandler, image, imageManipulator],
-  ...[imagePicker, linearGradient, lottie, notifications, pagerView, position, safeArea, screens],
-  ...[secureStore, smallLibraries, svg, video, webView],
+  ...[imagePicker, linearGradient, lottie, notifications, otpVerify, position, safeArea, screens],
+  ...[secureStore, shareSheet, smallLibraries, svg, video, webView],
 ];
 const all = <Part extends 'modules' | 'expoModules' | 'views'>(part: Part) =>
   Object.assign({}, ...libraries.map((library) => library[part])) as NonNullable<

@@ -40,7 +40,7 @@ class VideoPlayer {
     on('pause', setPlaying(false));
     on('ended', () => this.tell('playToEnd', {}));
     on('timeupdate', () => this.tell('timeUpdate', { currentTime: element.currentTime }));
-    this.replace(source);
+    this.load(source);
   }
   private tell(name: string, body: object) {
     for (const listener of [...(this.listeners.get(name) ?? [])]) inApp(() => listener(body));
@@ -54,11 +54,15 @@ class VideoPlayer {
     this.listeners.get(name)?.delete(listener);
   }
   replace(source: Source) {
+    this.load(source);
+  }
+  // The library warns of every call of `replace`.
+  private load(source: Source) {
     const uri = typeof source === 'string' ? source : source?.uri;
     if (uri) this.element.src = webAddress(uri);
   }
   async replaceAsync(source: Source) {
-    this.replace(source);
+    this.load(source);
   }
   async generateThumbnailsAsync() {
     throw new Error('No frame');

@@ -1,6 +1,8 @@
 // Stacks of screens. Only the top one is seen.
 import type { NativeLibrary, ViewManager } from '../library';
-import { findView, type NativeView, send } from '../react-native/views';
+import { hasWindow } from '../react-native/modal';
+import { findView, type NativeView, send, viewAt } from '../react-native/views';
+import { system } from '../settings';
 
 const tops = new WeakMap<NativeView, NativeView>();
 
@@ -21,6 +23,15 @@ function showTop(stack: NativeView): void {
   }, 20);
 }
 
+// VoiceOver's gesture to go back, which iOS handles itself; Android's back button reaches the app.
+document.addEventListener('keydown', ({ key }) => {
+  if (key !== 'Escape' || system === 'android' || hasWindow()) return;
+  const stacks = [...document.querySelectorAll('.stack')].map((element) => viewAt(element));
+  const stack = stacks.findLast((each) => each && each.children.length > 1);
+  const top = stack?.children.at(-1);
+  if (top) send(top, 'topDismissed', { dismissCount: 1 });
+});
+
 const screen: ViewManager = {
   // The system takes the screens of other tabs out of the window.
   draw: ({ element, props }) => element.classList.toggle('inactive', props.activityState === 0),
@@ -28,7 +39,7 @@ const screen: ViewManager = {
 
 export const screens: NativeLibrary = {
   views: {
-    RNSScreenStack: { arranged: showTop },
+    RNSScreenStack: { className: 'stack', arranged: showTop },
     RNSScreen: screen,
     RNSModalScreen: screen,
   },

@@ -7,10 +7,11 @@ region.role = 'status';
 document.documentElement.append(region);
 
 function announce(text: string): void {
-  // Browsers read out alerts by themselves.
-  const isAlert = (alert: Element) => alert.textContent?.includes(text);
+  // For journeys that check each announcement.
+  window.dispatchEvent(new CustomEvent('announced', { detail: text }));
+  // What stands on the screen would be found twice there.
   setTimeout(() => {
-    if (![...document.querySelectorAll('[role=alert]')].some(isAlert)) region.textContent = text;
+    region.textContent = document.body.textContent?.includes(text) ? '' : text;
   }, 50);
 }
 

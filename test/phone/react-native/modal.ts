@@ -1,15 +1,19 @@
 // Windows (`Modal`).
+import { emit } from '../engine';
 import type { NativeLibrary } from '../library';
 import { screenSize, system } from '../settings';
 import { type NativeView, send } from './views';
 
 /** Those that are open, the newest last. */
 const open = new Set<NativeView>();
+export const hasWindow = () => open.size > 0;
 
 // Android's back button, and VoiceOver's gesture to close a window.
 document.addEventListener('keydown', ({ key }) => {
+  if (key !== 'Escape') return;
   const top = [...open].at(-1);
-  if (key === 'Escape' && top) send(top, 'topRequestClose');
+  if (top) send(top, 'topRequestClose');
+  else if (system === 'android') emit('hardwareBackPress');
 });
 
 export const modal: NativeLibrary = {

@@ -139,13 +139,24 @@ aroundChanges(() => {
   };
 });
 
+/**
+ * On Android a list within another that scrolls the same way leaves it every swipe, unless it has
+ * `nestedScrollEnabled` (ReactHorizontalScrollView.java, `onInterceptTouchEvent`).
+ */
+const isStuck = (view: NativeView) =>
+  view.name === 'AndroidHorizontalScrollView' &&
+  !view.props.nestedScrollEnabled &&
+  [...upFrom(view.parent)].some(
+    ({ name, props }) => name === view.name && props.scrollEnabled !== false,
+  );
+
 const behavior = (isAnimated: unknown): ScrollBehavior => (isAnimated ? 'smooth' : 'instant');
 
 const scrollView: ViewManager = {
   className: 'scroll',
   css: (view) => ({
     overflow:
-      view.props.scrollEnabled === false
+      view.props.scrollEnabled === false || isStuck(view)
         ? 'hidden'
         : isAcross(view)
           ? 'auto hidden'

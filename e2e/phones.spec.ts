@@ -1,0 +1,95 @@
+// What only phones have: each journey here has the tags of those that it is for.
+import type { Page } from '@playwright/test';
+import { expect, test } from './lib/fixtures';
+import { centerOf, swipe } from './lib/gestures';
+import { control, linkTo, press } from './lib/screen';
+import { askForCode, phoneOf, signIn } from './lib/signIn';
+
+const phones = ['@android', '@ios'];
+
+test('the code is read from its text message, even before the response', {
+  tag: '@android',
+}, async ({ app, page, service }) => {
+  service.next('POST /accounts/users/send-verify-sms', { hold: true });
+  await app.open();
+  await askForCode(page, phoneOf(service, 1));
+  const code = () => service.code(Number(phoneOf(service, 1)));
+  await expect.poll(code).toBeTruthy();
+  await page.evaluate((detail) => {
+    window.dispatchEvent(new CustomEvent('sms', { detail }));
+  }, `[쿠아렐] 인증번호 ${code()}`);
+  await service.release();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
+});
+
+/** What the app has told the screen reader by itself. */
+async function recordAnnouncements(page: Page) {
+  const announced: string[] = [];
+  await page.exposeFunction('noteAnnouncement', (text: string) => announced.push(text));
+  await page.addInitScript(() => {
+    window.addEventListener('announced', (event) =>
+      Reflect.get(window, 'noteAnnouncement')((event as CustomEvent).detail),
+    );
+  });
+  return announced;
+}
+
+// Android's screen reader notices them by itself, and would read them twice.
+test('toasts are announced on iPhones, and not on Android', { tag: phones }, async ({
+  app,
+  build,
+  page,
+  service,
+}) => {
+  const announced = await recordAnnouncements(page);
+  await app.open();
+  await signIn(page, service, phoneOf(service, 1));
+  await expect(control(page, '홈', 'tab')).toBeVisible();
+  const toasts = ['인증번호를 문자로 보냈어요', '인증번호가 확인되었어요'];
+  expect(announced).toEqual(build === 'ios' ? toasts : []);
+});
+
+// On Android a row in swiped pages needs `nestedScrollEnabled`; the pages take the swipe otherwise.
+test('the row of filters above search results can be scrolled', { tag: phones }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, linkTo('search/%ED%85%90%ED%8A%B8?type=store'));
+  const filter = control(page, /^전 지역/);
+  const [x, y] = await centerOf(filter);
+  await swipe(page, [[x + 150, y]], [[x - 50, y]]);
+  await expect.poll(async () => (await centerOf(filter))[0]).toBeLessThan(x);
+  await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
+});
+
+// In an inverted list the parts of a row would appear in reverse order.
+test('the date stands above the first message of a day', { tag: phones }, async ({
+  app,
+  page,
+  service,
+}) => {
+  const message = service.world.rooms.find(({ id }) => id === 2)?.messages[0]?.message ?? '';
+  await app.openAs(1, linkTo('message/2?room_type=store'));
+  const [, date] = await centerOf(page.getByText(/^\d+년 \d+월 \d+일/).last());
+  const [, text] = await centerOf(page.getByText(message).last());
+  expect(date).toBeLessThan(text);
+});
+
+test('every page of the gallery opens', { tag: phones }, async ({ app, page }) => {
+  // One page asks for the member, and nobody is signed in.
+  app.allowErrors();
+  await app.open('/?gallery');
+  const links = page.getByRole('link');
+  await expect(links.first()).toBeVisible();
+  const names = await links.allTextContents();
+  const contents = control(page, names[0] ?? '', 'link');
+  for (const name of names) {
+    await press(page, name, 'link');
+    await expect(contents).toBeHidden();
+    // Some pages open a window, which closes first.
+    await expect(async () => {
+      await page.keyboard.press('Escape');
+      await expect(contents).toBeVisible({ timeout: 500 });
+    }).toPass();
+  }
+});
