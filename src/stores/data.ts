@@ -41,7 +41,7 @@ import type {
 } from '@/records';
 import { appConfigLists } from './data/appConfigLists';
 import { type phoneCarriers, recommendedFirst, sortingOptions } from './data/options';
-import { type RemoteValues, readRemoteValues } from './data/remote';
+import { closesApp, type RemoteValues, readRemoteValues } from './data/remote';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily } from './requests';
 
@@ -123,10 +123,8 @@ export const DataStore = types
     tempBrandList: listOf<Brand>(),
   })
   .views((self) => ({
-    /** The service is switched off, or this build can't be used any more. */
     get isClosed() {
-      const { isServiceOn, isForceUpdate, isBlockVersion } = self;
-      return self.isRemoteConfigOn && (!isServiceOn || isForceUpdate || isBlockVersion);
+      return closesApp(self);
     },
   }))
   .actions((self) => ({

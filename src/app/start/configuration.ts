@@ -2,7 +2,7 @@ import { PG_PORTONE_PG_CODE_TOSS } from '@/foundation/config';
 import { afterUnsavedInput } from '@/navigation/interruptions';
 import { logError } from '@/platform/log';
 import { fetchRemoteConfig } from '@/platform/services/remoteConfig';
-import type { RemoteValues } from '@/stores/data/remote';
+import { closesApp, type RemoteValues, readRemoteValues } from '@/stores/data/remote';
 import type { RootStore } from '@/stores/root';
 import type { Retries } from './retries';
 
@@ -18,8 +18,8 @@ export async function getRemoteConfig(
 ): Promise<RemoteValues | undefined> {
   try {
     await fetchRemoteConfig(REMOTE_CONFIG_INTERVAL);
-    // The configuration may close the app, which would lose unsaved input.
-    await afterUnsavedInput();
+    // Closing the app would discard unsaved input.
+    if (closesApp(readRemoteValues())) await afterUnsavedInput();
     const values = DataStore.setRemoteConfig();
     if (!DataStore.isClosed) return values;
     if (AuthStore.isSignIn) AuthStore.initializeAuthStore();

@@ -9,11 +9,13 @@ import {
   type StorageKey,
   storedValues,
 } from '@/foundation/storageKeys';
+import { markUnsaved } from '@/navigation/interruptions';
 import { secureStore } from '@/platform/storage/secureStore';
 import { storage } from '@/platform/storage/storage';
 import type { UserInfo } from '@/records';
 import { createStore } from '@/stores/root';
 import { type Service, startService } from '../../../service/testing';
+import { getRemoteConfig } from './configuration';
 import { startApp } from './startApp';
 
 const HOUR = 3_600_000;
@@ -191,4 +193,14 @@ it('signs out and requires an update if this version is too old', async () => {
   const { store, onForcedUpdate } = await start();
   expect(onForcedUpdate).toHaveBeenCalled();
   expect(store.DataStore.isForceUpdate).toBe(true);
+});
+
+it('applies a changed limit while the user is writing', async () => {
+  const { store } = await start();
+  const send = markUnsaved('chat');
+  service.setRemote({ locationDistance: 7 });
+  vi.setSystemTime(Date.now() + 2 * 60_000);
+  await getRemoteConfig(store, vi.fn());
+  expect(store.DataStore.locationDistance).toBe(7);
+  send();
 });

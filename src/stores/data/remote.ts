@@ -10,6 +10,15 @@ export type RemoteValues = RemoteConfig & {
   isBlockVersion: boolean;
 };
 
+/** The service is switched off, or this build can't be used any more. */
+export const closesApp = (
+  values: Pick<
+    RemoteValues,
+    'isRemoteConfigOn' | 'isServiceOn' | 'isForceUpdate' | 'isBlockVersion'
+  >,
+) =>
+  values.isRemoteConfigOn && (!values.isServiceOn || values.isForceUpdate || values.isBlockVersion);
+
 /** Reads the last fetched remote configuration. Invalid tables are left out. */
 export function readRemoteValues(): RemoteValues {
   const minimumAppVersion = remoteTable<AppRelease>('minimumAppVersion');
