@@ -179,6 +179,28 @@ test('a chat notification that is tapped while a finished purchase closes stays 
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
+test('a new crew chat that is being described is kept when chat notifications are tapped', async ({
+  app,
+  page,
+  service,
+}) => {
+  const roomId = chatOf(service, findProductForSale(service));
+  await allowNotifications(page);
+  await app.openAs(ME, linkTo(`message/${roomId}`));
+  await expect(visibleInput(page)).toBeEditable();
+  await app.link('duzuvarirared://crew/1?is_uploadcrewchat=true');
+  const title = field(page, '제목을 입력해 주세요');
+  await title.fill('토요일 번개');
+  for (const _ of [1, 2]) {
+    await tapMessage(page, roomId);
+    await expect(visibleInput(page)).toBeEditable();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await press(page, '뒤로');
+    await expect(title).toHaveValue('토요일 번개');
+  }
+  await app.screenshot('interrupted-sheet');
+});
+
 test('a link to a tab asks before it discards a half-written message', async ({
   app,
   page,

@@ -26,12 +26,17 @@ export function useNavigationHandle(): NavigationHandle {
   return useContext(NavigationContext) ?? navigationRef;
 }
 
-/** Calls `onBlur` when the surrounding screen loses focus. Never called outside of any screen. */
-export function useScreenBlur(onBlur: () => void): void {
+function useScreenEvent(event: 'blur' | 'focus', listener: () => void): void {
   const screen = useContext(NavigationContext);
-  const handleBlur = useEvent(onBlur);
-  useEffect(() => screen?.addListener('blur', () => handleBlur()), [screen]);
+  const handle = useEvent(listener);
+  useEffect(() => screen?.addListener(event, () => handle()), [screen, event]);
 }
+
+/** Calls `onBlur` when the surrounding screen loses focus. Never called outside of any screen. */
+export const useScreenBlur = (onBlur: () => void) => useScreenEvent('blur', onBlur);
+
+/** Calls `onFocus` when the surrounding screen gets the focus back. */
+export const useScreenFocus = (onFocus: () => void) => useScreenEvent('focus', onFocus);
 
 /** Whether the surrounding screen is on top. Always true outside of any screen. */
 export function useIsScreenOnTop(): boolean {

@@ -8,7 +8,10 @@ export type GestureSheetProps = {
   children: ReactNode;
   /** The sheet has closed, for whatever reason; its opener then removes it. */
   onDismiss?: () => void;
-  /** Closes the sheet when another screen covers its own; true by default. */
+  /**
+   * Closes the sheet when another screen covers its own; true by default. A sheet with an input stays
+   * open below. Its state must be kept outside of the `children`, which are unmounted meanwhile.
+   */
   isAutoRouteChangeClose?: boolean;
   /** Turn it off if the content itself is dragged, such as a wheel picker. */
   isDraggable?: boolean;

@@ -22,6 +22,7 @@ import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { PullContext } from './PullArea';
 import { SheetFoot } from './SheetFoot';
+import { useCoveredSheet } from './useCoveredSheet';
 import { useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
@@ -29,7 +30,10 @@ export type SheetFrameProps = {
   isVisible: boolean;
   /** Called after the closing animation. */
   onClosed: () => void;
-  /** The screen below has lost the focus. Without this handler the sheet stays open. */
+  /**
+   * Another screen covers the sheet's own. Without this handler the sheet stays open below, and is
+   * seen again when the user comes back.
+   */
   onScreenBlur?: () => void;
   /**
    * What can be dragged: the handle bar, the panel except for its controls, or everything. If
@@ -74,7 +78,12 @@ export function SheetFrame({
   style,
 }: SheetFrameProps) {
   const { top } = useSafeAreaInsets();
-  const motion = useMotion({ isVisible, onHidden: onClosed });
+  const isCovered = useCoveredSheet();
+  const isKept = isVisible && isCovered && !onScreenBlur;
+  const motion = useMotion({
+    isVisible: isVisible && !isKept,
+    onHidden: () => !isKept && onClosed(),
+  });
   const { away, isDrawn, isShown, leave } = motion;
   const edge = useBottomInset();
   const { windowHeight, dragHandlers } = useSheetDrag(

@@ -45,6 +45,7 @@ export function BottomSheetUploadOption({
     <GestureSheet
       ref={sheet}
       height="62%"
+      isAutoRouteChangeClose={false}
       onDismiss={onDismiss}
       foot={<ActionButton text={strings.apply_long} isReady={link !== videoLink} onPress={apply} />}
     >

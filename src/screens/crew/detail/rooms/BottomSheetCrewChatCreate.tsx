@@ -45,6 +45,7 @@ export function BottomSheetCrewChatCreate({
     <GestureSheet
       ref={sheet}
       height="62%"
+      isAutoRouteChangeClose={false}
       onDismiss={onDismiss}
       foot={<DoneButton title={title} onPress={done} />}
     >

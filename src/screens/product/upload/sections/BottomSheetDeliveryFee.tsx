@@ -49,6 +49,7 @@ export function BottomSheetDeliveryFee({
     <GestureSheet
       ref={sheet}
       height="62%"
+      isAutoRouteChangeClose={false}
       {...sheetProps}
       foot={
         <ActionButton
