@@ -9,7 +9,7 @@ import type { Answer, RequestFamily } from '../requests';
 import type { createHistory } from './history';
 import type { LocalMedia, SendingChat, SendState } from './messages';
 import { createOutbox } from './outbox';
-import { createPosts } from './posts';
+import { createSendRequests } from './sendRequests';
 
 type Pending = readonly SendingChat[];
 
@@ -35,7 +35,7 @@ type Environment = {
  */
 export function createDeliveries(environment: Environment) {
   const { pending, setPending, history, listedId, requests, isLive, setAwaitedEcho } = environment;
-  const posts = createPosts();
+  const sendRequests = createSendRequests();
   /** Own messages that were accepted, but not echoed by the socket yet. */
   const awaitedEchoes = new Set<number>();
   /** Counts how often the socket was closed: it never echoes messages sent while it was. */
@@ -63,7 +63,7 @@ export function createDeliveries(environment: Environment) {
 
   /** Matches delivered messages with those whose response was lost. */
   function claim(roomId: Id, messages: readonly ChatMessage[]): void {
-    for (const { id, message } of posts.found(roomId, messages)) {
+    for (const { id, message } of sendRequests.found(roomId, messages)) {
       drop(roomId, id);
       history.insert(roomId, message);
     }
@@ -83,14 +83,14 @@ export function createDeliveries(environment: Environment) {
       history.insert(roomId, { ...local, ...message });
     };
     const fail = (isOpen: boolean) => {
-      const echo = posts.end(temporaryId);
+      const echo = sendRequests.end(temporaryId);
       // Delivered, although the response was lost.
       if (echo && isOpen) return arrive(echo);
       // The same text, sent from the user's other phone.
       if (echo) history.insert(roomId, echo);
       setState(roomId, temporaryId, 'failed');
       if (!isOpen) return;
-      posts.lose(temporaryId, sent);
+      sendRequests.lose(temporaryId, sent);
       claim(roomId, history.messagesOf(roomId) ?? []);
     };
     const response = await requests.run(
@@ -102,11 +102,11 @@ export function createDeliveries(environment: Environment) {
         // Draw the bubble first: preparing the request takes a phone about as long as drawing it.
         first: () => new Promise((resolve) => setTimeout(resolve, 0)),
         prepare: () => {
-          posts.begin(temporaryId, sent);
+          sendRequests.begin(temporaryId, sent);
           setState(roomId, temporaryId, 'posting');
         },
         apply: (message) => {
-          const echo = posts.end(temporaryId, message);
+          const echo = sendRequests.end(temporaryId, message);
           arrive(message);
           if (echo) history.insert(roomId, echo);
           else if (gaps === gapsBefore) awaitedEchoes.add(message.id);
@@ -124,7 +124,7 @@ export function createDeliveries(environment: Environment) {
    * Checks whether a message without a response has arrived. Rejects if that can't be found out.
    */
   async function lookFor(roomId: Id, temporaryId: string, cursor = ''): Promise<void> {
-    const after = posts.lostAfter(temporaryId);
+    const after = sendRequests.lostAfter(temporaryId);
     if (after === undefined) return;
     const read = pageAt<ChatMessage>(
       (config) => getChatsChatroomsRoomidMessages(roomId, config),
@@ -156,7 +156,7 @@ export function createDeliveries(environment: Environment) {
     async resend(roomId: Id, temporaryId: string): Promise<void> {
       outbox.drop(temporaryId);
       let state: SendState = 'waiting';
-      if (posts.lostAfter(temporaryId) !== undefined) {
+      if (sendRequests.lostAfter(temporaryId) !== undefined) {
         // Later messages keep waiting for it.
         setState(roomId, temporaryId, 'posting');
         state = await lookFor(roomId, temporaryId).then(
@@ -169,7 +169,7 @@ export function createDeliveries(environment: Environment) {
     },
     remove(roomId: Id, temporaryId: string): void {
       drop(roomId, temporaryId);
-      posts.end(temporaryId);
+      sendRequests.end(temporaryId);
       outbox.drop(temporaryId);
       outbox.sendNext(roomId);
     },
@@ -188,7 +188,7 @@ export function createDeliveries(environment: Environment) {
     receive(roomId: Id, message: ChatMessage): void {
       if (awaitedEchoes.delete(message.id)) reportAwaitedEcho();
       // The response to its request will add it, with the local pictures.
-      if (posts.holdsEcho(roomId, message)) return;
+      if (sendRequests.holdsEcho(roomId, message)) return;
       claim(roomId, [message]);
       history.insert(roomId, message);
     },
@@ -200,7 +200,7 @@ export function createDeliveries(environment: Environment) {
     },
     clear(): void {
       requests.cancel();
-      posts.clear();
+      sendRequests.clear();
       awaitedEchoes.clear();
       outbox.clear();
     },

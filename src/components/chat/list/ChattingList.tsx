@@ -45,7 +45,7 @@ export const ChattingList = observer(function ChattingList({
       <MessageList
         ref={reading.list}
         rows={rows}
-        hasNewer={reader.recent !== ''}
+        hasNewer={reader.cursors.recent !== ''}
         renderRow={renderRow}
         onNearOldest={reader.readPast}
         onNearNewest={reader.readRecent}

@@ -42,7 +42,7 @@ const receive = (message: string) => {
 it('loads all pages from the newest message to the first', async () => {
   await reader.readNewest();
   expect(shown()).toEqual(allIds().slice(0, 30));
-  while (reader.past) await reader.readPast();
+  while (reader.cursors.past) await reader.readPast();
   expect(shown()).toEqual(allIds());
 });
 
@@ -55,7 +55,7 @@ it('keeps the loaded messages after a disconnection', async () => {
   store.setWebSocketReadyState(1);
   await reader.catchUp();
   expect(shown()).toEqual(allIds().slice(0, loaded + 1));
-  while (reader.past) await reader.readPast();
+  while (reader.cursors.past) await reader.readPast();
   expect(shown()).toEqual(allIds());
 });
 
@@ -65,7 +65,7 @@ it('loads the messages between the first page and the entry into the room', asyn
   for (let each = 0; each < 40; each += 1) receive(`들어가기 전 ${each}`);
   store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...receive('들어왔어요') });
   await reader.catchUp();
-  while (reader.past) await reader.readPast();
+  while (reader.cursors.past) await reader.readPast();
   expect(shown()).toEqual(allIds());
 });
 
@@ -89,7 +89,7 @@ it('jumps to an old message, and loads the newer pages from there', async () => 
   await reader.catchUp();
   expect(shown()).toHaveLength(14);
   receive('그동안');
-  while (reader.recent) await reader.readRecent();
+  while (reader.cursors.recent) await reader.readRecent();
   expect(shown()).toEqual(allIds());
 
   // A failed return to the newest messages is completed after reconnecting.
@@ -113,7 +113,7 @@ it('cancels the running load for a jump or the newest page', async () => {
   await reader.readNewest();
   await recent;
   expect(shown()).toEqual(allIds().slice(0, 30));
-  expect([reader.load, reader.recent]).toEqual([undefined, '']);
+  expect([reader.load, reader.cursors.recent]).toEqual([undefined, '']);
 });
 
 it('shows the newest messages when the target of a jump no longer exists', async () => {
@@ -164,7 +164,7 @@ it('reaches the first message after a failed start that many live messages follo
     store.setMessageDetailChat(ROOM, { ...receive(`${each}`), unread_count: 0 });
   }
   await reader.retry();
-  while (reader.past) await reader.readPast();
+  while (reader.cursors.past) await reader.readPast();
   expect(shown()).toEqual(allIds());
 });
 

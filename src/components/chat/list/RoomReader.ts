@@ -39,7 +39,7 @@ export const openReader = (roomId: Id): RoomReader | undefined =>
 export function startReading(reader: RoomReader): () => void {
   open.push(reader);
   // The page below may be showing old messages.
-  if (reader.recent) reader.readNewest();
+  if (reader.cursors.recent) reader.readNewest();
   return () => {
     open.splice(open.indexOf(reader), 1);
     if (!open.includes(reader)) reader.end();
@@ -62,11 +62,10 @@ export class RoomReader {
   /** The room isn't open to this user. */
   isRefused = false;
   /**
-   * Cursors of the next page of older and of newer messages; empty at the end. Before the first
-   * page has loaded, there is none for older ones.
+   * The addresses of the next page of older and of newer messages; empty at the end. Before the
+   * first page has loaded, there is none for older ones.
    */
-  past: string | undefined = undefined;
-  recent = '';
+  cursors: { past?: string; recent: string } = { past: undefined, recent: '' };
   private run = 0;
   /** The newest messages are needed and haven't loaded yet. */
   private isBehind = true;
@@ -108,10 +107,11 @@ export class RoomReader {
       return () => {
         if (!page) return;
         this.isBehind = false;
-        this.recent = '';
+        this.cursors.recent = '';
         const oldest = resultsOf(page).at(-1)?.id ?? 0;
-        const isJoined = this.past !== undefined && (this.messages.at(-1)?.id ?? 0) < oldest;
-        if (!isJoined) this.past = nextOf(page);
+        const isJoined =
+          this.cursors.past !== undefined && (this.messages.at(-1)?.id ?? 0) < oldest;
+        if (!isJoined) this.cursors.past = nextOf(page);
       };
     });
   }
@@ -123,7 +123,7 @@ export class RoomReader {
   async catchUp(): Promise<void> {
     this.isBehind = true;
     if (this.load === 'jump') return;
-    if (!this.recent) await this.readNewest();
+    if (!this.cursors.recent) await this.readNewest();
     else if (this.failed) await this.retry();
   }
 
@@ -162,10 +162,10 @@ export class RoomReader {
       const { older, newer } = around?.data ?? {};
       return () => {
         if (!older || !newer) return;
-        this.past = nextOf(older);
-        this.recent = nextOf(newer);
+        this.cursors.past = nextOf(older);
+        this.cursors.recent = nextOf(newer);
         const messages = [...resultsOf(newer), ...resultsOf(older)];
-        this.store.setMessageDetailChatList(roomId, messages, this.recent !== '');
+        this.store.setMessageDetailChatList(roomId, messages, this.cursors.recent !== '');
       };
     });
     // The jump may have cancelled a load of the newest page.
@@ -181,12 +181,12 @@ export class RoomReader {
   }
 
   private async readNextPage(direction: 'past' | 'recent'): Promise<void> {
-    const cursor = this[direction];
+    const cursor = this.cursors[direction];
     if (!cursor || this.load) return;
     await this.startLoad(direction, async () => {
       const page = await this.page(direction, cursor);
       return () => {
-        if (page) this[direction] = nextOf(page);
+        if (page) this.cursors[direction] = nextOf(page);
       };
     });
   }

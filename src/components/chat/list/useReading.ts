@@ -86,7 +86,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   // A message can also arrive above pending ones.
   const newest = [rows[0]?.key, newestSent(rows)].join('');
   const onNewRows = useEvent(() =>
-    move({ type: 'added', rows, isFar, hasNewer: reader.recent !== '' }),
+    move({ type: 'added', rows, isFar, hasNewer: reader.cursors.recent !== '' }),
   );
   const onMeasured = useEvent(() => move({ type: 'measured', rows }));
   useEffect(() => {
@@ -106,7 +106,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const toNewest = useEvent(async () => {
     move({ type: 'returned' });
     setIsFar(false);
-    if (reader.recent) await reader.readNewest();
+    if (reader.cursors.recent) await reader.readNewest();
     list.current?.toNewest();
   });
   /**
@@ -121,7 +121,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     move({ type: 'jumped', target });
     setTimeout(() => move({ type: 'settled', target }), SETTLING_TIME);
   });
-  const isAwayFromNewest = isFar || reader.recent !== '';
+  const isAwayFromNewest = isFar || reader.cursors.recent !== '';
   // Memoised, so that the list re-renders only if something that it shows has changed.
   return useMemo(
     () => ({
