@@ -79,7 +79,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
       postAccountsUsersWithdrawalAsync(body: {
         template_id: number;
         withdrawal_reason: string;
-      }): Answer {
+      }): Promise<Answer> {
         return withdrawal.run((config) => postAccountsUsersWithdrawal(body, config), {
           name: 'postAccountsUsersWithdrawal',
           expects: 204,

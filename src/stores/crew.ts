@@ -126,15 +126,20 @@ export const CrewStore = CrewPosts.named('CrewStore')
     const leaving = requestFamily(self, 'isLoadingCrewLeave');
 
     return {
-      getCrewsAsync: (params?: Query, cursor?: string): Answer<CursorPage<CrewData>> =>
+      getCrewsAsync: (params?: Query, cursor?: string): Promise<Answer<CursorPage<CrewData>>> =>
         crews.run(
           pageAt(getCrews, params, cursor),
           intoList(self, { list: 'crewList', next: 'getCrewsNext' }, cursor),
         ),
       /** For screens that keep their own list. */
-      getCrewsFilteringAsync: (params?: Query, cursor?: string): Answer<CursorPage<CrewData>> =>
-        filtering.run(pageAt(getCrews, params, cursor)),
-      getCrewLocationsAsync: (params?: Query, cursor?: string): Answer<CursorPage<CrewLocation>> =>
+      getCrewsFilteringAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Promise<Answer<CursorPage<CrewData>>> => filtering.run(pageAt(getCrews, params, cursor)),
+      getCrewLocationsAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Promise<Answer<CursorPage<CrewLocation>>> =>
         locations.run(
           pageAt(getCrewLocations, params, cursor),
           intoList(self, { list: 'crewLocationList', next: 'getCrewLocationsNext' }, cursor),
@@ -142,10 +147,10 @@ export const CrewStore = CrewPosts.named('CrewStore')
       getCrewLocationsFilteringAsync: (
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<CrewLocation>> =>
+      ): Promise<Answer<CursorPage<CrewLocation>>> =>
         locationsFiltering.run(pageAt(getCrewLocations, params, cursor)),
 
-      deleteCrewsCrewidAsync: (crewId: number): Answer =>
+      deleteCrewsCrewidAsync: (crewId: number): Promise<Answer> =>
         deletions.run((config) => acceptMissing(deleteCrewsCrewid(crewId, config)), {
           expects: 204,
           afterwards: [
@@ -157,7 +162,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
             () => self.onCrewDeleted(crewId),
           ],
         }),
-      postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
+      postCrewsCrewidLeaveAsync: (crew: CrewData): Promise<Answer> =>
         leaving.run((config) => recoverDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
           afterwards: [
             () => publish(self, ({ crewLeft }) => crewLeft?.(crew.id)),

@@ -231,7 +231,7 @@ export const DataStore = types
     /** Public data, the same for everybody. */
     const common = { outlivesSession: true } as const;
     return {
-      getAppConfigAsync(params?: Query): Answer<AppConfig> {
+      getAppConfigAsync(params?: Query): Promise<Answer<AppConfig>> {
         return appConfig.run((config) => getAppConfig({ ...config, params }), {
           ...common,
           name: 'getAppConfig',
@@ -242,7 +242,7 @@ export const DataStore = types
       },
       getAppConfigAsyncCancel: () => appConfig.cancel(),
 
-      getUnitsAsync(): Answer<CursorPage<ProductUnit>> {
+      getUnitsAsync(): Promise<Answer<CursorPage<ProductUnit>>> {
         return units.run(getUnits, {
           ...common,
           ignoresBlock: true,
@@ -254,7 +254,7 @@ export const DataStore = types
       getUnitsAsyncCancel: () => units.cancel(),
 
       /** Loads one page; `brandList` changes once the last page has arrived. */
-      getBrandsAsync(params?: Query, cursor?: string): Answer<CursorPage<Brand>> {
+      getBrandsAsync(params?: Query, cursor?: string): Promise<Answer<CursorPage<Brand>>> {
         return brands.run(pageAt(getBrands, params, cursor), {
           ...common,
           ignoresBlock: true,

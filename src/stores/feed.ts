@@ -86,7 +86,7 @@ export const FeedStore = types
         send: typeof deleteBoardsBoardidLike,
         event?: 'like_feed' | 'pinned_feed',
       ) =>
-      (post: FeedData): Answer =>
+      (post: FeedData): Promise<Answer> =>
         markPost(self, {
           family: kind === 'like' ? likes : bookmarks,
           mark: kind,
@@ -98,15 +98,20 @@ export const FeedStore = types
         });
 
     return {
-      getBoardsAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedData>> =>
+      getBoardsAsync: (params?: Query, cursor?: string): Promise<Answer<CursorPage<FeedData>>> =>
         boards.run(
           pageAt(getBoards, params, cursor),
           intoList(self, { list: 'feedList', next: 'getBoardsNext' }, cursor),
         ),
       /** For screens that keep their own list. */
-      getBoardsFilteringAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedData>> =>
-        filtering.run(pageAt(getBoards, params, cursor)),
-      getBoardLocationsAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedLocation>> =>
+      getBoardsFilteringAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Promise<Answer<CursorPage<FeedData>>> => filtering.run(pageAt(getBoards, params, cursor)),
+      getBoardLocationsAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Promise<Answer<CursorPage<FeedLocation>>> =>
         locations.run(
           pageAt(getBoardLocations, params, cursor),
           intoList(self, { list: 'feedLocationList', next: 'getBoardLocationsNext' }, cursor),
@@ -114,10 +119,10 @@ export const FeedStore = types
       getBoardLocationsFilteringAsync: (
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<FeedLocation>> =>
+      ): Promise<Answer<CursorPage<FeedLocation>>> =>
         locationsFiltering.run(pageAt(getBoardLocations, params, cursor)),
 
-      deleteBoardsBoardidAsync: (post: FeedData): Answer =>
+      deleteBoardsBoardidAsync: (post: FeedData): Promise<Answer> =>
         deletions.run((config) => acceptMissing(deleteBoardsBoardid(post.id, config)), {
           key: post.id,
           expects: 204,
@@ -149,13 +154,13 @@ export const FeedStore = types
       ),
       deleteBoardsBoardidInterestAsync: mark('bookmark', false, deleteBoardsBoardidInterest),
       /** Hides a post for this user. */
-      postBoardsBoardidBlockAsync: (boardId: number): Answer =>
+      postBoardsBoardidBlockAsync: (boardId: number): Promise<Answer> =>
         blocks.run((config) => postBoardsBoardidBlock(boardId, config), {
           key: boardId,
           expects: 201,
           afterwards: [() => self.removeFeedList(boardId)],
         }),
-      deleteBoardsBoardidBlockAsync: (boardId: number): Answer =>
+      deleteBoardsBoardidBlockAsync: (boardId: number): Promise<Answer> =>
         blocks.run((config) => deleteBoardsBoardidBlock(boardId, config)),
 
       getBoardsAsyncCancel: () => boards.cancel(),

@@ -131,7 +131,7 @@ export const HomeStore = types
       list: FieldOf<typeof self, readonly Item[]>,
       read: PageReader<Item>,
       params: Query,
-    ): Answer<CursorPage<Item>> =>
+    ): Promise<Answer<CursorPage<Item>>> =>
       family.run(pageAt(read, params), intoList<typeof self, Item>(self, { list }));
 
     return {

@@ -158,7 +158,10 @@ export const MessageStore = types
       // Rooms.
 
       /** Loads one page; the caller continues with the `next` of each response. */
-      getChatsChatroomsAsync: (params?: Query, cursor?: string): Answer<CursorPage<ChatRoom>> =>
+      getChatsChatroomsAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Promise<Answer<CursorPage<ChatRoom>>> =>
         rooms.run(pageAt(getChatsChatrooms, params, cursor), {
           name: 'getChatsChatrooms',
           first: refreshToken,
@@ -221,7 +224,7 @@ export const MessageStore = types
         roomId: Id,
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<ChatMessage>> {
+      ): Promise<Answer<CursorPage<ChatMessage>>> {
         const read = pageAt<ChatMessage>(
           (config) => getChatsChatroomsRoomidMessages(roomId, config),
           params,
@@ -276,7 +279,10 @@ export const MessageStore = types
 
       // Deleting and pinning.
 
-      deleteChatChatroomsRoomidMessagesMessageidAsync: (roomId: Id, messageId: number): Answer =>
+      deleteChatChatroomsRoomidMessagesMessageidAsync: (
+        roomId: Id,
+        messageId: number,
+      ): Promise<Answer> =>
         deletions.run(
           (config) => deleteChatChatroomsRoomidMessagesMessageid(roomId, messageId, config),
           {
@@ -293,7 +299,7 @@ export const MessageStore = types
         messageId: number,
         crewId: number,
         crewChatId: number,
-      ): Answer =>
+      ): Promise<Answer> =>
         pins.run(
           (config) =>
             recoverDone(postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), async () =>
@@ -315,7 +321,10 @@ export const MessageStore = types
             ],
           },
         ),
-      deleteRoomsRoomidMessagesMessageidPinAsync: (roomId: Id, messageId: number): Answer =>
+      deleteRoomsRoomidMessagesMessageidPinAsync: (
+        roomId: Id,
+        messageId: number,
+      ): Promise<Answer> =>
         pins.run((config) => deleteRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
           name: 'deleteRoomsRoomidMessagesMessageidPin',
           key: messageId,

@@ -54,5 +54,5 @@ export function createOptimisticToggles<Key extends string | number>() {
 /**
  * For `toggle`: waits until the store can send the request, and resolves with whether it succeeded.
  */
-export const isAccepted = async (ask: () => Answer, expects = 200): Promise<boolean> =>
+export const isAccepted = async (ask: () => Promise<Answer>, expects = 200): Promise<boolean> =>
   (await enqueueRequest(ask).answer)?.status === expects;

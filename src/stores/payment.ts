@@ -30,12 +30,12 @@ export const PaymentStore = types
     const quotas = requestFamily(self, 'isLoadingPaymentCardQuota');
     const banks = requestFamily(self, 'isLoadingPaymentBank');
     return {
-      getPaymentsPaymentMethodsAsync: (params?: Query): Answer<CursorPage<CodeName>> =>
+      getPaymentsPaymentMethodsAsync: (params?: Query): Promise<Answer<CursorPage<CodeName>>> =>
         methods.run(pageAt(getPaymentsPaymentMethods, params), {
           name: 'getPaymentsPaymentMethods',
           ...intoList(self, { list: 'paymentMethodList' }),
         }),
-      getPaymentsCardsAsync: (params?: Query): Answer<CursorPage<CodeName>> =>
+      getPaymentsCardsAsync: (params?: Query): Promise<Answer<CursorPage<CodeName>>> =>
         cards.run(pageAt(getPaymentsCards, params), {
           name: 'getPaymentsCards',
           ...intoList(self, { list: 'paymentCardList' }),
@@ -47,7 +47,7 @@ export const PaymentStore = types
             self.paymentCardQuotaList = body?.results?.quotas ?? [];
           },
         }),
-      getPaymentsBanksAsync: (params?: Query): Answer<CursorPage<CodeName>> =>
+      getPaymentsBanksAsync: (params?: Query): Promise<Answer<CursorPage<CodeName>>> =>
         banks.run(pageAt(getPaymentsBanks, params), {
           name: 'getPaymentsBanks',
           ...intoList(self, { list: 'paymentBankList' }),

@@ -49,7 +49,7 @@ type MarkRequest = {
 export function markPost(
   self: IAnyStateTreeNode,
   { family, mark, isOn, post, send, expects, track }: MarkRequest,
-): Answer {
+): Promise<Answer> {
   const { FeedStore, UserStore } = rootOf(self);
   const { counter, leaveOwn, change } = marks[mark];
   const { prepare, count } = countOwn(self, counter, isOn);

@@ -117,7 +117,7 @@ export const ProductStore = types
       isLike: boolean,
       name: string,
       send: Send<unknown>,
-    ): Answer => {
+    ): Promise<Answer> => {
       const { like_count } = product;
       const { UserStore } = rootOf(self);
       const { prepare, count } = countOwn(self, 'like_products_count', isLike);
@@ -144,14 +144,17 @@ export const ProductStore = types
     };
 
     return {
-      getProductDetailModulesAsync: (): Answer<CursorPage<ProductDetailModule>> =>
+      getProductDetailModulesAsync: (): Promise<Answer<CursorPage<ProductDetailModule>>> =>
         modules.run((config) => getProductDetailModules(config), {
           outlivesSession: true,
           apply: (page) => {
             self.productDetailModuleList = resultsOf(page);
           },
         }),
-      getStoresProductsAsync: (params?: Query, cursor?: string): Answer<CursorPage<ProductData>> =>
+      getStoresProductsAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Promise<Answer<CursorPage<ProductData>>> =>
         products.run(pageAt(getStoresProducts, params, cursor), {
           name: 'getStoresProducts',
           ...intoList(self, { list: 'productList', next: 'getStoresProductsNext' }, cursor),
@@ -160,7 +163,7 @@ export const ProductStore = types
       getStoresProductsFilteringAsync: (
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<ProductData>> =>
+      ): Promise<Answer<CursorPage<ProductData>>> =>
         filtering.run(pageAt(getStoresProducts, params, cursor), {
           name: 'getStoresProductsFiltering',
         }),
@@ -168,7 +171,7 @@ export const ProductStore = types
         kind: 'viewed' | 'similar',
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<ProductData>> {
+      ): Promise<Answer<CursorPage<ProductData>>> {
         const read =
           kind === 'viewed'
             ? getHomeModulesRecentViewedProducts
@@ -188,7 +191,7 @@ export const ProductStore = types
         body: { price: number },
         /** How often it had been pulled up before. */
         lastCount = 0,
-      ): Answer<ProductData | ''> =>
+      ): Promise<Answer<ProductData | ''>> =>
         pullUps.run(
           (config) =>
             recoverLost(postStoresProductsProductidPullUp(productId, body, config), async () => {
@@ -203,7 +206,7 @@ export const ProductStore = types
             ],
           },
         ),
-      deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
+      deleteStoresProductsProductidAsync: (product: ProductData): Promise<Answer> =>
         deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
           name: 'deleteStoresProductsProductid',
           onError: (error) => isDone(error) && self.onOwnProductDeleted(product.id),
@@ -225,7 +228,7 @@ export const ProductStore = types
         }),
       postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsync(body: {
         goods_id: number;
-      }): Answer {
+      }): Promise<Answer> {
         const { AuthStore, UserStore } = rootOf(self);
         return purchases.run(
           (config) =>
@@ -246,21 +249,21 @@ export const ProductStore = types
         );
       },
 
-      postUsersAddLikeGoodsAsync: (product: ProductData): Answer =>
+      postUsersAddLikeGoodsAsync: (product: ProductData): Promise<Answer> =>
         changeLike(product, true, 'postUsersAddLikeGoods', (config) =>
           postUsersAddLikeGoods({ goods_id: product.id }, config),
         ),
-      deleteUsersAddLikeGoodsAsync: (product: ProductData): Answer =>
+      deleteUsersAddLikeGoodsAsync: (product: ProductData): Promise<Answer> =>
         changeLike(product, false, 'deleteUsersAddLikeGoods', (config) =>
           deleteUsersAddLikeGoods({ ...config, data: { goods_id: product.id } }),
         ),
       /** Hides a product for this user. */
-      postUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Answer =>
+      postUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Promise<Answer> =>
         blocks.run((config) => postUsersAddBlockGoods(body, config), {
           name: 'postUsersAddBlockGoods',
           afterwards: [() => self.removeProductList(body.block_goods_id)],
         }),
-      deleteUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Answer =>
+      deleteUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Promise<Answer> =>
         blocks.run((config) => deleteUsersAddBlockGoods({ ...config, data: body }), {
           name: 'deleteUsersAddBlockGoods',
         }),

@@ -31,14 +31,17 @@ const PostStore = types
     const likes = requestFamily(self, 'isLoadingLike');
     const others = requestFamily(self, 'isLoadingLike');
     return {
-      getListAsync(params?: Query, cursor?: string): Answer<CursorPage<FeedData>> {
+      getListAsync(params?: Query, cursor?: string): Promise<Answer<CursorPage<FeedData>>> {
         return lists.run(
           pageAt(getBoards, params, cursor),
           intoList(self, { list: 'list', next: 'next', total: 'total' }, cursor),
         );
       },
       getListAsyncCancel: () => lists.cancel(),
-      likeAsync(options: RequestOptions<unknown> = {}, send: Send<unknown> = like): Answer {
+      likeAsync(
+        options: RequestOptions<unknown> = {},
+        send: Send<unknown> = like,
+      ): Promise<Answer> {
         return likes.run(send, {
           apply: () => {
             self.likes += 1;

@@ -6,10 +6,8 @@ import { log } from '@/platform/log';
 import { replayMissed } from './recordEvents';
 import { rootOf, runIsolated } from './rootOf';
 
-/**
- * Resolves with undefined if the request was refused because another one of its family is running.
- */
-export type Answer<Data = unknown> = Promise<ApiResponse<Data> | undefined>;
+/** Undefined if the request was refused because another one of its family is running. */
+export type Answer<Data = unknown> = ApiResponse<Data> | undefined;
 
 /** Sends the request: calls an endpoint function with the given config. */
 export type Send<Data> = (config: Pick<RequestConfig, 'cancelToken'>) => Promise<ApiResponse<Data>>;
@@ -71,7 +69,7 @@ type Requester = {
 };
 
 export type RequestFamily = {
-  run: <Data>(send: Send<Data>, options?: RequestOptions<Data>) => Answer<Data>;
+  run: <Data>(send: Send<Data>, options?: RequestOptions<Data>) => Promise<Answer<Data>>;
   /** Cancels all running requests, or those with certain keys. */
   cancel: (matches?: (key: RequestKey) => boolean) => void;
 };
@@ -86,8 +84,8 @@ let queued: QueuedRequest | undefined;
  * busy, this one waits, and `cancel` ends only this request. The action has to call `run` before
  * its first `await`, because the call is matched with its request synchronously.
  */
-export function enqueueRequest<Data>(ask: () => Answer<Data>): {
-  answer: Answer<Data>;
+export function enqueueRequest<Data>(ask: () => Promise<Answer<Data>>): {
+  answer: Promise<Answer<Data>>;
   cancel: () => void;
 } {
   const queuedRequest: QueuedRequest = {
@@ -172,7 +170,10 @@ export function createFamily(requester: Requester): RequestFamily {
       setLoading(false);
     });
 
-  async function run<Data>(send: Send<Data>, options: RequestOptions<Data> = {}): Answer<Data> {
+  async function run<Data>(
+    send: Send<Data>,
+    options: RequestOptions<Data> = {},
+  ): Promise<Answer<Data>> {
     const { key = ALONE } = options;
     const queuedRequest = takeQueued();
     const action = getRunningActionContext();

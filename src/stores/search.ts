@@ -132,7 +132,7 @@ export const SearchStore = SearchHistory.named('SearchStore')
         list: FieldOf<typeof self, readonly Item[]>,
         next?: FieldOf<typeof self, string>,
       ) =>
-      (params?: Query, cursor?: string): Answer<CursorPage<Item>> =>
+      (params?: Query, cursor?: string): Promise<Answer<CursorPage<Item>>> =>
         family.run(
           pageAt(read, params, cursor),
           intoList<typeof self, Item>(self, { list, next, isNextKept: true }, cursor),

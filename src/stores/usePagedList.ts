@@ -43,7 +43,7 @@ export type StoredSource<Item> = Failing & {
   items: () => readonly Item[];
   /** The stored total, if there is one. */
   total?: () => number | undefined;
-  load: (query: Query, cursor?: string) => Answer<PageBody<unknown>>;
+  load: (query: Query, cursor?: string) => Promise<Answer<PageBody<unknown>>>;
 };
 
 export type ListSource<Item> = OwnSource<Item> | StoredSource<Item>;
@@ -223,7 +223,7 @@ export class PagedList<Item> {
     }
   }
 
-  private send(query: Query, cursor: string): Answer<PageBody<unknown>> {
+  private send(query: Query, cursor: string): Promise<Answer<PageBody<unknown>>> {
     const { source } = this;
     if ('load' in source) {
       const { answer, cancel } = enqueueRequest(() => source.load(query, cursor));

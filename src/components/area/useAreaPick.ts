@@ -19,7 +19,7 @@ export function useAreaPick(isInterest: boolean) {
   const isInterestArea = ({ id }: Area) =>
     Boolean(AuthStore.userInfo?.interest_area?.some((area) => area.id === id));
 
-  const add = async (area: Area): Answer => {
+  const add = async (area: Area): Promise<Answer> => {
     // The number of areas is limited, and a quick second choice corrects the first: the surplus one
     // is removed.
     const surplus =

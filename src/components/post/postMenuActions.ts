@@ -36,7 +36,7 @@ export const editPost = (post: FeedData, isRecord: boolean, form: object = {}) =
 /** Deletes a post, shows the toast and resolves with whether it was deleted. */
 export function usePostRemoval() {
   const toast = useToast();
-  return async (remove: () => Answer): Promise<boolean> => {
+  return async (remove: () => Promise<Answer>): Promise<boolean> => {
     try {
       if ((await remove())?.status !== 204) return false;
       toast.show('deletedPost', { data: { icon: 'check' } });

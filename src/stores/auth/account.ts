@@ -58,7 +58,7 @@ export const UserAccount = UserRecord.props({
     patchAccountsUsersMeAsync(
       body: { weblink: string; description: string },
       onUploadProgress?: UploadProgress,
-    ): Answer<Wrapped<Partial<UserInfo>>> {
+    ): Promise<Answer<Wrapped<Partial<UserInfo>>>> {
       return profile.run(
         ({ cancelToken }) => patchAccountsUsersUserid(ownId(), body, cancelToken, onUploadProgress),
         {
@@ -69,7 +69,9 @@ export const UserAccount = UserRecord.props({
     },
     patchAccountsUsersMeAsyncCancel: () => profile.cancel(),
 
-    postUsersSetImageAsync(body: { image_id: number }): Answer<Wrapped<Pick<UserInfo, 'image'>>> {
+    postUsersSetImageAsync(body: {
+      image_id: number;
+    }): Promise<Answer<Wrapped<Pick<UserInfo, 'image'>>>> {
       return image.run((config) => postUsersSetImage(body, config), {
         name: 'postUsersSetImage',
         apply: ({ data }) => self.changeUserInfo((user) => ({ image: data?.image ?? user.image })),
@@ -78,7 +80,7 @@ export const UserAccount = UserRecord.props({
     postUsersSetImageAsyncCancel: () => image.cancel(),
 
     /** 404 means that the nickname is available, so callers read the status of the failure. */
-    postUsersCheckNicknameAsync(body: { nickname: string }): Answer {
+    postUsersCheckNicknameAsync(body: { nickname: string }): Promise<Answer> {
       return nicknameCheck.run((config) => postUsersCheckNickname(body, config), {
         name: 'postUsersCheckNickname',
       });
@@ -87,7 +89,7 @@ export const UserAccount = UserRecord.props({
 
     postUsersSetNicknameAsync(body: {
       nickname: string;
-    }): Answer<Wrapped<Pick<UserInfo, 'nickname_updated_at'>>> {
+    }): Promise<Answer<Wrapped<Pick<UserInfo, 'nickname_updated_at'>>>> {
       return nickname.run((config) => postUsersSetNickname(body, config), {
         name: 'postUsersSetNickname',
         apply: ({ data }) =>
@@ -103,13 +105,13 @@ export const UserAccount = UserRecord.props({
       nickname.cancel();
     },
 
-    postUsersSetAreaAsync(chosen: Area): Answer {
+    postUsersSetAreaAsync(chosen: Area): Promise<Answer> {
       return area.run((config) => postUsersSetArea({ area_id: chosen.id }, config), {
         name: 'postUsersSetArea',
         apply: () => self.changeUserInfo(() => ({ area: chosen })),
       });
     },
-    postAccountsUsersUseridCrewsInterestAreaAsync(added: Area): Answer {
+    postAccountsUsersUseridCrewsInterestAreaAsync(added: Area): Promise<Answer> {
       const body = { area_id: added.id };
       return area.run((config) => postAccountsUsersUseridCrewsInterestArea(ownId(), body, config), {
         name: 'postAccountsUsersUseridCrewsInterestArea',
@@ -121,7 +123,7 @@ export const UserAccount = UserRecord.props({
     },
     postUsersSetAreaAsyncCancel: () => area.cancel(),
 
-    postUsersAddLikeAreaAsync(added: Area): Answer {
+    postUsersAddLikeAreaAsync(added: Area): Promise<Answer> {
       return interestAreas.run((config) => postUsersAddLikeArea({ area_id: added.id }, config), {
         name: 'postUsersAddLikeArea',
         apply: () =>
@@ -130,7 +132,7 @@ export const UserAccount = UserRecord.props({
           })),
       });
     },
-    deleteUsersAddLikeAreaAsync(body: AreaBody): Answer {
+    deleteUsersAddLikeAreaAsync(body: AreaBody): Promise<Answer> {
       return interestAreas.run((config) => deleteUsersAddLikeArea({ ...config, data: body }), {
         name: 'deleteUsersAddLikeArea',
         apply: () =>
@@ -139,7 +141,7 @@ export const UserAccount = UserRecord.props({
           })),
       });
     },
-    deleteAccountsUsersUseridCrewsInterestAreaAsync(body: AreaBody): Answer {
+    deleteAccountsUsersUseridCrewsInterestAreaAsync(body: AreaBody): Promise<Answer> {
       return interestAreas.run(
         (config) =>
           deleteAccountsUsersUseridCrewsInterestArea(ownId(), { ...config, data: { ...body } }),
@@ -154,13 +156,13 @@ export const UserAccount = UserRecord.props({
     },
     requestUsersAddLikeAreaAsyncCancel: () => interestAreas.cancel(),
 
-    postUsersResetActivityCategoryAsync(): Answer {
+    postUsersResetActivityCategoryAsync(): Promise<Answer> {
       return activity.run(postUsersResetActivityCategory, {
         name: 'postUsersResetActivityCategory',
         apply: () => self.changeUserInfo(() => ({ activity: undefined, categories: [] })),
       });
     },
-    postUsersAddActivityAsync(body: { activity_id: number }): Answer {
+    postUsersAddActivityAsync(body: { activity_id: number }): Promise<Answer> {
       const { activityCategoryList } = rootOf(self).DataStore;
       const chosen = activityCategoryList.find(({ id }) => sameId(id, body.activity_id));
       return activity.run(nothingToSend, {
@@ -173,7 +175,7 @@ export const UserAccount = UserRecord.props({
     postUsersAddCategoriesAsync(
       { category_ids }: { category_ids: readonly number[] },
       activityId: number,
-    ): Answer {
+    ): Promise<Answer> {
       const { activityCategoryList } = rootOf(self).DataStore;
       const chosen = activityCategoryList
         .find(({ id }) => sameId(id, activityId))
@@ -189,7 +191,7 @@ export const UserAccount = UserRecord.props({
     postAuthenticationsConfirmAsync(
       body: { authentication_id: Id; authentication_otp: string },
       mobile: string,
-    ): Answer {
+    ): Promise<Answer> {
       // A code can be used only once, so after a lost response the user's record tells whether it
       // worked.
       const isVerified = async () =>

@@ -57,7 +57,7 @@ export const AuthSignIn = AuthTokens.props({
         onTokens?: () => void;
         onUser?: () => void;
       },
-    ): Answer<Wrapped<Tokens>> {
+    ): Promise<Answer<Wrapped<Tokens>>> {
       const proof = options.proof.join('/');
       const isKnown =
         entrance?.proof === proof && entrance.answer.data.refresh === self.refreshToken;
@@ -96,7 +96,10 @@ export const AuthSignIn = AuthTokens.props({
     };
 
     return {
-      postUsersSendVerifySmsAsync(body: { mobile: number; android_hash_code: string }): Answer {
+      postUsersSendVerifySmsAsync(body: {
+        mobile: number;
+        android_hash_code: string;
+      }): Promise<Answer> {
         return sms.run((config) => postUsersSendVerifySms(body, config), {
           name: 'postUsersSendVerifySms',
           isSecret: true,
@@ -104,7 +107,7 @@ export const AuthSignIn = AuthTokens.props({
       },
       postUsersSendVerifySmsAsyncCancel: () => sms.cancel(),
 
-      postUsersSmsLoginAsync(body: SmsSignIn): Answer<Wrapped<Tokens>> {
+      postUsersSmsLoginAsync(body: SmsSignIn): Promise<Answer<Wrapped<Tokens>>> {
         return enter(smsLogin, (config) => postUsersSmsLogin(body, config), {
           name: 'postUsersSmsLogin',
           proof: [body.mobile, body.auth_key],
@@ -113,7 +116,7 @@ export const AuthSignIn = AuthTokens.props({
       },
       postUsersSmsLoginAsyncCancel: () => smsLogin.cancel(),
 
-      postUsersAppleLoginAsync(body: AppleSignIn): Answer<Wrapped<Tokens>> {
+      postUsersAppleLoginAsync(body: AppleSignIn): Promise<Answer<Wrapped<Tokens>>> {
         return enter(appleLogin, (config) => postUsersAppleLogin(body, config), {
           name: 'postUsersAppleLogin',
           proof: [body.snsid],
@@ -123,7 +126,7 @@ export const AuthSignIn = AuthTokens.props({
       postUsersAppleLoginAsyncCancel: () => appleLogin.cancel(),
 
       /** Creates the account. The screen then calls `signin` to start the session. */
-      postUsersSignUpAsync(body: SignUp): Answer<Wrapped<Tokens>> {
+      postUsersSignUpAsync(body: SignUp): Promise<Answer<Wrapped<Tokens>>> {
         const type = /^\d+$/.test(String(body.username)) ? 'mobile' : 'apple';
         return enter(signUp, (config) => postUsersSignUp(body, config), {
           name: 'postUsersSignUp',

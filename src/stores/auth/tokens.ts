@@ -105,7 +105,7 @@ export const AuthTokens = UserAccount.props({
     const user = requestFamily(self, 'isLoadingUser');
     return {
       /** Loads the signed-in user, or the one who is signing in. */
-      getAccountsUsersMeAsync(userId?: Id): Answer<Wrapped<UserInfo>> {
+      getAccountsUsersMeAsync(userId?: Id): Promise<Answer<Wrapped<UserInfo>>> {
         const id = userId ?? self.userInfo?.id ?? -1;
         let take: ReturnType<typeof self.beginUserInfoLoad>;
         return user.run((config) => getAccountsUsersUserid(id, config), {
@@ -144,7 +144,7 @@ export const AuthTokens = UserAccount.props({
      * Reloads the user's record after a change that only the service can count. During a withdrawal
      * there is no record any more, and a refusal would end the session too early.
      */
-    async renewUserInfo(): Answer {
+    async renewUserInfo(): Promise<Answer> {
       if (rootOf(self).AuthStore.isLoadingSignOut) return undefined;
       return enqueueRequest(() => self.getAccountsUsersMeAsync()).answer;
     },

@@ -120,7 +120,7 @@ export const CrewPosts = types
 
     const pin =
       (is_pinned: boolean, name: string, send: CrewPostRequest) =>
-      (crewId: number, postId: number, post: FeedData): Answer =>
+      (crewId: number, postId: number, post: FeedData): Promise<Answer> =>
         pins.run((config) => send(crewId, postId, config), {
           name,
           key: `${crewId}/${postId}`,
@@ -141,7 +141,7 @@ export const CrewPosts = types
         send: CrewPostRequest,
         track?: (crew_id: number, feed_id: number) => void,
       ) =>
-      (crewId: number, postId: number, post: FeedData): Answer =>
+      (crewId: number, postId: number, post: FeedData): Promise<Answer> =>
         markPost(self, {
           family: kind === 'like' ? likes : bookmarks,
           mark: kind,
@@ -184,7 +184,7 @@ export const CrewPosts = types
         crewId: number,
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<FeedData>> =>
+      ): Promise<Answer<CursorPage<FeedData>>> =>
         posts.run(
           pageAt((config) => getCrewsCrewidBoards(crewId, config), params, cursor),
           intoCrew(crewId, 'feedList', cursor),
@@ -193,13 +193,13 @@ export const CrewPosts = types
         crewId: number,
         params?: Query,
         cursor?: string,
-      ): Answer<CursorPage<CrewAlbumItem>> =>
+      ): Promise<Answer<CursorPage<CrewAlbumItem>>> =>
         albums.run(
           pageAt((config) => getCrewsCrewidAlbums(crewId, config), params, cursor),
           intoCrew(crewId, 'albumList', cursor),
         ),
 
-      deleteCrewsCrewidBoardsBoardidAsync: (crewId: number, postId: number): Answer =>
+      deleteCrewsCrewidBoardsBoardidAsync: (crewId: number, postId: number): Promise<Answer> =>
         postDeletions.run(
           (config) => acceptMissing(deleteCrewsCrewidBoardsBoardid(crewId, postId, config)),
           {

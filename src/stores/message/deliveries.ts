@@ -74,7 +74,7 @@ export function createDeliveries(environment: Environment) {
     body: ChatMessageBody,
     temporaryId: string,
     local: LocalMedia = {},
-  ): Answer<ChatMessage> {
+  ): Promise<Answer<ChatMessage>> {
     const sent = { roomId, body, after: Math.max(listedId(roomId), history.newestOf(roomId)) };
     const gapsBefore = isLive() ? gaps : -1;
     const arrive = (message: ChatMessage) => {

@@ -31,12 +31,12 @@ export const Follows = OwnListRequests.props({ isLoadingFollow: false }).actions
         () => publishCreated(self, 'product'),
         () => publishCreated(self, 'post'),
       ),
-    postAccountsUsersUseridFollowAsync: (userId: number, place: string): Answer =>
+    postAccountsUsersUseridFollowAsync: (userId: number, place: string): Promise<Answer> =>
       follows.run(
         (config) => postAccountsUsersUseridFollow(userId, config),
         change(userId, true, () => trackEvent('follow', { place, target_id: userId })),
       ),
-    deleteAccountsUsersUseridFollowAsync: (userId: number, _place?: string): Answer =>
+    deleteAccountsUsersUseridFollowAsync: (userId: number, _place?: string): Promise<Answer> =>
       follows.run(
         (config) => deleteAccountsUsersUseridFollow(userId, config),
         change(userId, false),

@@ -69,7 +69,7 @@ export const Notices = types
     const switchNotification = (
       key: keyof typeof notificationSwitches,
       to: 'on' | 'off',
-    ): Answer<Pick<UserInfo, 'notification'>> | undefined => {
+    ): Promise<Answer<Pick<UserInfo, 'notification'>>> | undefined => {
       const send = notificationSwitches[key]?.[to];
       if (!send) return undefined;
       return pushes.run<Pick<UserInfo, 'notification'>>(
@@ -108,7 +108,7 @@ export const Notices = types
 
       getUsersUseridNotificationsAsync: (
         params?: Query,
-      ): Answer<Wrapped<CursorPage<Notification>>> =>
+      ): Promise<Answer<Wrapped<CursorPage<Notification>>>> =>
         notifications.run(
           (config) => getUsersUseridNotifications(signedInId(self), { ...config, params }),
           {
@@ -118,7 +118,7 @@ export const Notices = types
             },
           },
         ),
-      postUsersUseridNotificationsReadAllAsync: (): Answer =>
+      postUsersUseridNotificationsReadAllAsync: (): Promise<Answer> =>
         reading.run((config) => postUsersUseridNotificationsReadAll(signedInId(self), config), {
           name: 'postUsersUseridNotificationsReadAll',
           apply: () => {
@@ -131,7 +131,7 @@ export const Notices = types
       async postSetPushAsync(
         body: { value: boolean },
         key: keyof typeof switches,
-      ): Answer<Wrapped<Partial<UserInfo>>> {
+      ): Promise<Answer<Wrapped<Partial<UserInfo>>>> {
         const send = switches[key];
         if (!send) return undefined;
         return pushes.run((config) => send(body, config), {
@@ -140,10 +140,10 @@ export const Notices = types
       },
       postPushAsync: async (
         key: keyof typeof notificationSwitches,
-      ): Answer<Pick<UserInfo, 'notification'>> => switchNotification(key, 'on'),
+      ): Promise<Answer<Pick<UserInfo, 'notification'>>> => switchNotification(key, 'on'),
       deletePushAsync: async (
         key: keyof typeof notificationSwitches,
-      ): Answer<Pick<UserInfo, 'notification'>> => switchNotification(key, 'off'),
+      ): Promise<Answer<Pick<UserInfo, 'notification'>>> => switchNotification(key, 'off'),
 
       getFrontBannersAsyncCancel: () => banners.cancel(),
       getUsersUseridNotificationsAsyncCancel: () => notifications.cancel(),

@@ -57,7 +57,7 @@ export const OwnListRequests = OwnLists.actions((self) => {
     { counter, ...target }: Target<Item>,
     [params, cursor]: [params?: Query, cursor?: string],
     more?: More,
-  ): Answer<CursorPage<Item>> => {
+  ): Promise<Answer<CursorPage<Item>>> => {
     const { AuthStore } = rootOf(self);
     const countBefore = counter && AuthStore.userInfo?.[counter];
     return family.run(
@@ -84,7 +84,7 @@ export const OwnListRequests = OwnLists.actions((self) => {
       kind: 'sell' | 'buy' | 'like',
       chip: ProductChip,
       ...page: [params?: Query, cursor?: string]
-    ): Answer<CursorPage<ProductData> | CursorPage<OrderSummary>> {
+    ): Promise<Answer<CursorPage<ProductData> | CursorPage<OrderSummary>>> {
       const more = { key: chip };
       if (kind === 'like') {
         const { read, list } = profileLists.like;
@@ -100,14 +100,14 @@ export const OwnListRequests = OwnLists.actions((self) => {
     async getMyCrewAsync(
       kind: 'create' | 'join',
       ...page: [params?: Query, cursor?: string]
-    ): Answer<CursorPage<CrewData>> {
+    ): Promise<Answer<CursorPage<CrewData>>> {
       const source = profileLists.crews[kind];
       return source && load<CrewData>(profile, source.read, source, page, { key: 0 });
     },
     async getMyFeedAsync(
       kind: 'create' | 'join' | 'like',
       ...page: [params?: Query, cursor?: string]
-    ): Answer<CursorPage<FeedData>> {
+    ): Promise<Answer<CursorPage<FeedData>>> {
       const source = postListOf(kind);
       return source && load<FeedData>(profile, source.read, source, page, { key: 0 });
     },
@@ -116,7 +116,7 @@ export const OwnListRequests = OwnLists.actions((self) => {
       _userId: Id,
       params: { status: 0 | 1 | 2; page_size?: number },
       cursor?: string,
-    ): Answer<CursorPage<Review>> {
+    ): Promise<Answer<CursorPage<Review>>> {
       const { read, list } = profileLists.reviews[params.status];
       const readOwn = (config: RequestConfig) => read(signedInId(self), config);
       return reviews.run(pageAt(readOwn, params, cursor), {
@@ -137,7 +137,7 @@ export const OwnListRequests = OwnLists.actions((self) => {
       params?: Query,
       cursor?: string,
       isForced = false,
-    ): Answer<CursorPage<FollowUser>> {
+    ): Promise<Answer<CursorPage<FollowUser>>> {
       const source = profileLists.follows[kind];
       return (
         source && load<FollowUser>(follows, source.read, source, [params, cursor], { isForced })

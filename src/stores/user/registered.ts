@@ -90,7 +90,7 @@ export const Registered = types
     const changeKeywords = (
       send: Send<CursorPage<Keyword>>,
       { track, onError }: { track?: () => void; onError?: (error: unknown) => void } = {},
-    ): Answer<CursorPage<Keyword>> =>
+    ): Promise<Answer<CursorPage<Keyword>>> =>
       keywords.run(send, {
         apply: (page) => self.setMyKeywordList(resultsOf(page)),
         afterwards: [() => save(STORAGE_KEY_MY_KEYWORD_LIST, self.myKeywordList), () => track?.()],
@@ -111,7 +111,7 @@ export const Registered = types
     const changeAccounts = (
       name: string,
       send: Send<CursorPage<BankAccountRecord>>,
-    ): Answer<CursorPage<BankAccountRecord>> =>
+    ): Promise<Answer<CursorPage<BankAccountRecord>>> =>
       accounts.run(send, {
         name,
         isSecret: true,
@@ -174,7 +174,7 @@ export const Registered = types
             getPaymentsBankAccounts,
           ),
         ),
-      postPaymentsBankAccountsBankaccountidDefaultAsync: (accountId: number): Answer =>
+      postPaymentsBankAccountsBankaccountidDefaultAsync: (accountId: number): Promise<Answer> =>
         accounts.run((config) => postPaymentsBankAccountsBankaccountidDefault(accountId, config), {
           name: 'postPaymentsBankAccountsBankaccountidDefault',
           apply: () => {
@@ -189,7 +189,7 @@ export const Registered = types
       getAccountsUsersUseridDeliveryAddressAsync: (
         userId: Id,
         params?: Query,
-      ): Answer<CursorPage<DeliveryAddressRecord>> =>
+      ): Promise<Answer<CursorPage<DeliveryAddressRecord>>> =>
         addresses.run(
           (config) => getAccountsUsersUseridDeliveryAddress(userId, { ...config, params }),
           {
@@ -202,7 +202,7 @@ export const Registered = types
       postAccountsUsersUseridDeliveryAddressAsync: (
         userId: Id,
         body: DeliveryAddressBody,
-      ): Answer<DeliveryAddressRecord> =>
+      ): Promise<Answer<DeliveryAddressRecord>> =>
         addresses.run((config) => postAccountsUsersUseridDeliveryAddress(userId, body, config), {
           name: 'postAccountsUsersUseridDeliveryAddress',
           isSecret: true,
@@ -215,7 +215,7 @@ export const Registered = types
         userId: Id,
         addressId: Id,
         body: DeliveryAddressBody,
-      ): Answer<DeliveryAddressRecord> =>
+      ): Promise<Answer<DeliveryAddressRecord>> =>
         addresses.run(
           (config) =>
             putAccountsUsersUseridDeliveryAddressAddressid(userId, addressId, body, config),
@@ -231,7 +231,10 @@ export const Registered = types
             },
           },
         ),
-      deleteAccountsUsersUseridDeliveryAddressAddressidAsync: (userId: Id, addressId: Id): Answer =>
+      deleteAccountsUsersUseridDeliveryAddressAddressidAsync: (
+        userId: Id,
+        addressId: Id,
+      ): Promise<Answer> =>
         addresses.run(
           (config) =>
             recoverDone(

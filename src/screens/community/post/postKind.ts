@@ -27,7 +27,7 @@ export type PostKind = {
   /** Status codes for a changed like. */
   likeStatuses: readonly number[];
 
-  remove: (stores: Stores, post: FeedData) => Answer;
+  remove: (stores: Stores, post: FeedData) => Promise<Answer>;
   openReport: (post: FeedData, crew?: Partial<CrewData>) => void;
   /** Additional route parameters for the edit form. */
   formParams: (crew?: Partial<CrewData>) => object;

@@ -31,7 +31,7 @@ const QUIET = 25307;
 
 const refusalOf = (error: unknown) => (errorStatus(error) === 403 ? errorCode(error) : undefined);
 
-const orKnownAccounts = (answer: Answer<CursorPage<BankAccountRecord>>) =>
+const orKnownAccounts = (answer: Promise<Answer<CursorPage<BankAccountRecord>>>) =>
   answer.catch((error) => {
     if (refusalOf(error) === QUIET) return { status: 200, data: { results: [] } };
     throw error;

@@ -6,7 +6,7 @@ import type { Answer } from '@/stores/requests';
 import type { RootStore } from '@/stores/root';
 
 type User = UserInfo | undefined;
-type Switch = (store: RootStore['UserStore'], isOn: boolean) => Answer;
+type Switch = (store: RootStore['UserStore'], isOn: boolean) => Promise<Answer>;
 
 export type PushSwitch = {
   title: string;

@@ -29,7 +29,7 @@ export type SendingSteps = {
   ) => Promise<Data>;
   /** The same through a store's action, which waits for its turn there. */
   sendByStore: <Data>(
-    send: (onProgress: UploadProgress) => Answer<Data>,
+    send: (onProgress: UploadProgress) => Promise<Answer<Data>>,
     options: Pick<UploadOptions, 'until'>,
   ) => Promise<Data>;
 };
