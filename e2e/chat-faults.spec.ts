@@ -198,9 +198,9 @@ test('an open chat closes when the user leaves it on another phone', async ({
   page,
   service,
 }) => {
-  const leaveElsewhere = async (path: string, notice: string) => {
+  const leaveElsewhere = async (path: string, notice?: string) => {
     // A toast may disappear before a slow test looks for it.
-    const isShown = page.getByText(notice).waitFor();
+    const isShown = notice && page.getByText(notice).waitFor();
     const headers = { authorization: `Bearer ${service.signIn(ME).access}` };
     const answer = await page.request.post(`${service.origin}/${path}/leave`, { headers });
     expect(answer.ok()).toBe(true);
@@ -208,15 +208,28 @@ test('an open chat closes when the user leaves it on another phone', async ({
   };
   const log = page.getByRole('log').locator('visible=true');
   await app.openAs(ME, linkTo('message/2'));
-  const isInside = () => service.world.rooms.find((room) => room.id === 2)?.present.has(ME);
-  await expect.poll(isInside).toBe(true);
+  const { rooms, crewChats } = service.world;
+  await expect.poll(() => rooms.find((room) => room.id === 2)?.present.has(ME)).toBe(true);
   await leaveElsewhere('v3/chats/chatrooms/2', '접근할 수 없습니다');
   await expect(log).toHaveCount(0);
 
-  const { id, crewId } = service.world.crewChats.find((chat) => chat.id === 100) as CrewChat;
-  await app.link(`duzuvarirared://crew/${crewId}/crewchat/${id}`);
+  const { id, crewId } = crewChats.find((chat) => chat.id === 100) as CrewChat;
+  const openCrewChat = () => app.link(`duzuvarirared://crew/${crewId}/crewchat/${id}`);
+  await openCrewChat();
   await dismissPinHint(page);
   await leaveElsewhere(`crews/${crewId}/crewchats/${id}`, '크루채팅에서 나갔습니다');
+  await expect(log).toHaveCount(0);
+
+  // Below another page, it closes when the user returns to it.
+  await openCrewChat();
+  const room = rooms.find(({ crewChatId }) => crewChatId === id);
+  await expect.poll(() => room?.present.has(ME)).toBe(true);
+  await app.link('duzuvarirared://profile/2');
+  await expect(log).toHaveCount(0);
+  await leaveElsewhere(`crews/${crewId}/crewchats/${id}`);
+  const isShown = page.getByText(/접근할 수 없습니다|크루채팅에서 나갔습니다/).waitFor();
+  await press(page, '뒤로');
+  await isShown;
   await expect(log).toHaveCount(0);
 });
 

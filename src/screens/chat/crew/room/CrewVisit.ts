@@ -18,7 +18,7 @@ type Listeners = {
   onRecord: (chat: Chat) => void;
   /** The user has entered the room; `hasJoined` if this also made them a member of the crew. */
   onEntered: (hasJoined: boolean) => void;
-  /** The user was removed from the room. */
+  /** The user is no longer in the room: they were removed, or have left it on another phone. */
   onRemoved: () => void;
   onFailure: (error: unknown, of: 'record' | 'entering') => void;
 };

@@ -49,7 +49,8 @@ export function useCrewVisit(roomId: RoomId) {
   });
 
   const removed = useEvent(() => {
-    toast.show('kickUserByAdmin', { data: { nickname: AuthStore.userInfo?.nickname } });
+    // The record doesn't say whether the owner has removed the user, or they have left elsewhere.
+    toast.show('errorAccessFail');
     leaveThis();
     MessageStore.removeMessageRoomList([roomId]);
   });
