@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import {
@@ -19,6 +19,7 @@ import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useFlowEnd } from '@/navigation/useFlowEnd';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useParamsOnce } from '@/navigation/useParamsOnce';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
 import { BackButton } from '@/ui/basic/BackButton';
@@ -47,7 +48,6 @@ export function ProductPaymentOrderDetailScreen() {
 }
 
 const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder }) {
-  const [params, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
   const { orderNumber = '', productData, popToStep = -1 } = opened;
   const { AuthStore } = useStore();
   const user = AuthStore.userInfo;
@@ -77,13 +77,12 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
 
   useBankAccounts();
 
-  const mayApprove = Boolean(params.isApprove && order);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: approves once for each request
-  useEffect(() => {
-    if (!mayApprove) return;
-    setParams({ isApprove: false, orderNumber, productData: product });
-    take('approve');
-  }, [mayApprove]);
+  useParamsOnce(
+    SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
+    ['isApprove'],
+    ({ isApprove }) => isApprove && take('approve'),
+    order !== undefined,
+  );
 
   const isSeller = order && orderRole(order, user?.id) === 'seller';
   const partner = isSeller ? order.buyer : order?.seller;
