@@ -74,8 +74,8 @@ export const CrewChatMenu = observer(function CrewChatMenu({
   );
 });
 
-/** Width of the longest word, which phones would break. */
-const WORD = 52;
+/** Width of the longest label, which Android would break within a word. */
+const LABEL = 70;
 /** Width of the window beside the menu, and of the menu's margins. */
 const AROUND = 60 + 2 * 8;
 
@@ -83,7 +83,7 @@ type EntryProps = { icon: IconName; text: string; onPress: () => void };
 
 function Entry({ icon, text, onPress }: EntryProps) {
   const { width, fontScale } = useWindowDimensions();
-  const isLarge = 4 * WORD * fontScale > width - AROUND;
+  const isLarge = 4 * LABEL * fontScale > width - AROUND;
   return (
     <Pressable
       accessibilityRole="button"

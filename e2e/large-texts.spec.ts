@@ -1,0 +1,54 @@
+import type { Locator, Page } from '@playwright/test';
+import { dismissPinHint } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { field, linkTo, openMenu, press } from './lib/screen';
+
+test.skip(({ build }) => build === 'web', 'Only phones have a text size.');
+
+const heightOf = async (element: Locator) => (await element.boundingBox())?.height ?? 0;
+const shown = (page: Page, text: string) => page.getByText(text).locator('visible=true').last();
+
+test('with larger texts an introduction of two lines keeps its distance from the label', async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, `${linkTo('profileedit')}&text=1.15`);
+  const input = field(page, '나를 소개해주세요 (최대 120자)');
+  await expect(input).toHaveValue(/./);
+  await expect(input).toHaveCSS('padding-top', '16px');
+});
+
+test('with large texts the rows of followers grow', async ({ app, page }) => {
+  await app.openAs(1, `${linkTo('myprofile')}&text=2`);
+  await press(page, /^팔로워 /);
+  const row = page.getByRole('link').locator('visible=true').last();
+  await expect(row).toBeVisible();
+  expect(await heightOf(row)).toBeGreaterThan(2 * (20 + 20));
+});
+
+test("with large texts the labels of a crew chat's menu stay on one line", async ({
+  app,
+  page,
+  service,
+}) => {
+  const [chat] = service.world.crewChats;
+  await app.openAs(1, `${linkTo(`crew/${chat?.crewId}/crewchat/${chat?.id}`)}&text=1.5`);
+  await dismissPinHint(page);
+  await openMenu(page);
+  for (const label of ['크루채팅 공유', '알림 끄기'])
+    expect(await heightOf(shown(page, label))).toBeLessThan(1.5 * 16 * 1.5);
+});
+
+test('with large texts the advice before pulling a product up keeps its margins', async ({
+  app,
+  page,
+  service,
+}) => {
+  const own = service.world.products.find(({ sellerId, status }) => sellerId === 1 && status === 0);
+  service.world.member(1).pulledUpAt = undefined;
+  await app.openAs(1, `${linkTo(`goods/${own?.id}`)}&text=2`);
+  await openMenu(page);
+  await press(page, '끌어올리기');
+  const { x = 0 } = (await shown(page, '가격을 낮춰').boundingBox()) ?? {};
+  expect(x).toBeGreaterThanOrEqual(20);
+});
