@@ -1,24 +1,24 @@
+// Only phones have a text size of their own.
 import type { Locator, Page } from '@playwright/test';
 import { dismissPinHint } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { field, linkTo, openMenu, press } from './lib/screen';
 
-test.skip(({ build }) => build === 'web', 'Only phones have a text size.');
+const phones = ['@android', '@ios'];
 
 const heightOf = async (element: Locator) => (await element.boundingBox())?.height ?? 0;
 const shown = (page: Page, text: string) => page.getByText(text).locator('visible=true').last();
 
-test('with larger texts an introduction of two lines keeps its distance from the label', async ({
-  app,
-  page,
-}) => {
+test('with larger texts an introduction of two lines keeps its distance from the label', {
+  tag: phones,
+}, async ({ app, page }) => {
   await app.openAs(1, `${linkTo('profileedit')}&text=1.15`);
   const input = field(page, '나를 소개해주세요 (최대 120자)');
   await expect(input).toHaveValue(/./);
   await expect(input).toHaveCSS('padding-top', '16px');
 });
 
-test('with large texts the rows of followers grow', async ({ app, page }) => {
+test('with large texts the rows of followers grow', { tag: phones }, async ({ app, page }) => {
   await app.openAs(1, `${linkTo('myprofile')}&text=2`);
   await press(page, /^팔로워 /);
   const row = page.getByRole('link').locator('visible=true').last();
@@ -26,7 +26,7 @@ test('with large texts the rows of followers grow', async ({ app, page }) => {
   expect(await heightOf(row)).toBeGreaterThan(2 * (20 + 20));
 });
 
-test("with large texts the labels of a crew chat's menu stay on one line", async ({
+test("with large texts the labels of a crew chat's menu stay on one line", { tag: phones }, async ({
   app,
   page,
   service,
@@ -39,11 +39,9 @@ test("with large texts the labels of a crew chat's menu stay on one line", async
     expect(await heightOf(shown(page, label))).toBeLessThan(1.5 * 16 * 1.5);
 });
 
-test('with large texts the advice before pulling a product up keeps its margins', async ({
-  app,
-  page,
-  service,
-}) => {
+test('with large texts the advice before pulling a product up keeps its margins', {
+  tag: phones,
+}, async ({ app, page, service }) => {
   const own = service.world.products.find(({ sellerId, status }) => sellerId === 1 && status === 0);
   service.world.member(1).pulledUpAt = undefined;
   await app.openAs(1, `${linkTo(`goods/${own?.id}`)}&text=2`);

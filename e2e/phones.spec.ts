@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
-import { control, linkTo, press } from './lib/screen';
+import { control, home, linkTo, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
 
 const phones = ['@android', '@ios'];
@@ -92,4 +92,16 @@ test('every page of the gallery opens', { tag: phones }, async ({ app, page }) =
       await expect(contents).toBeVisible({ timeout: 500 });
     }).toPass();
   }
+});
+
+// Only Android closes an app without ending its code.
+test('a link opens its page although the code of the closed app still runs', {
+  tag: '@android',
+}, async ({ app, page }) => {
+  await app.openAs();
+  await expect(home(page)).toBeVisible();
+  await page.evaluate(() =>
+    window.dispatchEvent(new CustomEvent('reopen', { detail: 'duzuvarirared://goods/12' })),
+  );
+  await expect(control(page, '판매자 정보', 'heading')).toBeVisible();
 });

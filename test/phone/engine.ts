@@ -124,10 +124,27 @@ export function runApp(globals: object): void {
         : realm[name],
   });
   (realm.__runApp as (...given: unknown[]) => void)(global, global, global, hidden.location);
+  drawApp();
+}
+
+/** React Native counts the roots that it draws in steps of ten. */
+let rootTag = 1;
+
+function drawApp(): void {
   const { runApplication } = realm.RN$AppRegistry as {
     runApplication: (name: string, options: object) => void;
   };
-  runApplication('quarel', { rootTag: 1, initialProps: {}, fabric: true });
+  runApplication('quarel', { rootTag, initialProps: {}, fabric: true });
+}
+
+/**
+ * Android has closed the app and opens it again, but its code has kept running: only the views are
+ * made anew (ReactDelegate.kt 164).
+ */
+export function reopenApp(): void {
+  inApp(() => (realm.RN$stopSurface as (root: number) => void)(rootTag));
+  rootTag += 10;
+  setTimeout(() => inApp(drawApp));
 }
 
 type Emitter = { emit: (name: string, body?: unknown) => void };

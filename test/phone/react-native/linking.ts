@@ -1,8 +1,16 @@
 // Links that open the app, and those that the app opens.
-import { emit } from '../engine';
+import { emit, reopenApp } from '../engine';
 import type { NativeLibrary } from '../library';
 
+/** The link that has opened the app. */
+let first = new URLSearchParams(location.search).get('link');
+
 window.addEventListener('link', (event) => emit('url', { url: (event as CustomEvent).detail }));
+// A link after Android has closed the app, but not ended its code.
+window.addEventListener('reopen', (event) => {
+  first = (event as CustomEvent<string>).detail;
+  reopenApp();
+});
 
 async function openURL(address: string): Promise<void> {
   if (!/^(https?|mailto|tel|sms):/i.test(address)) throw new Error('No app takes this address');
@@ -14,7 +22,7 @@ async function openURL(address: string): Promise<void> {
 }
 
 const links = {
-  getInitialURL: async () => new URLSearchParams(location.search).get('link'),
+  getInitialURL: async () => first,
   openURL,
   canOpenURL: async () => true,
   openSettings: async () => undefined,
