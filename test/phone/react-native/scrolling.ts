@@ -150,7 +150,21 @@ const isStuck = (view: NativeView) =>
     ({ name, props }) => name === view.name && props.scrollEnabled !== false,
   );
 
-const behavior = (isAnimated: unknown): ScrollBehavior => (isAnimated ? 'smooth' : 'instant');
+/** In milliseconds. */
+const LONGEST_MOMENTUM = 4_000;
+/**
+ * A jump ends the momentum that a finger has given a list (ReactScrollViewManager.kt, 233). A browser
+ * would go on from the new place, unless the list is drawn anew.
+ */
+function scroll(view: NativeView, to: ScrollToOptions, isAnimated: boolean): void {
+  const { element } = view;
+  if (!isAnimated && performance.now() - movedAt < LONGEST_MOMENTUM) {
+    element.style.display = 'none';
+    element.getBoundingClientRect();
+    element.style.display = '';
+  }
+  element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });
+}
 
 const scrollView: ViewManager = {
   className: 'scroll',
@@ -175,12 +189,12 @@ const scrollView: ViewManager = {
     moving.delete(view);
   },
   commands: {
-    scrollTo: ({ element }, left: number, top: number, isAnimated: boolean) =>
-      element.scrollTo({ left, top, behavior: behavior(isAnimated) }),
+    scrollTo: (view, left: number, top: number, isAnimated: boolean) =>
+      scroll(view, { left, top }, isAnimated),
     scrollToEnd: (view, isAnimated: boolean) => {
       const { element } = view;
       const end = isAcross(view) ? { left: element.scrollWidth } : { top: element.scrollHeight };
-      element.scrollTo({ ...end, behavior: behavior(isAnimated) });
+      scroll(view, end, isAnimated);
     },
   },
 };
