@@ -2,6 +2,7 @@
 import { newFile, writeFile } from '../files';
 import type { NativeLibrary } from '../library';
 import { alwaysAllowed } from '../permissions';
+import { inSheet } from '../react-native/presentation';
 
 async function sizeOf(file: File) {
   const address = URL.createObjectURL(file);
@@ -44,7 +45,7 @@ async function chooseFiles(isMultiple: boolean, kinds: string[]): Promise<File[]
 type Options = { allowsMultipleSelection?: boolean; mediaTypes?: string[] };
 
 async function pick({ allowsMultipleSelection = false, mediaTypes = ['images'] }: Options) {
-  const files = await chooseFiles(allowsMultipleSelection, mediaTypes);
+  const files = await inSheet(() => chooseFiles(allowsMultipleSelection, mediaTypes), []);
   if (files.length === 0) return { canceled: true, assets: null };
   const assets = files.map(async (file) => {
     const bytes = new Uint8Array(await file.arrayBuffer());

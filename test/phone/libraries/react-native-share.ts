@@ -9,8 +9,8 @@ export const shareSheet: NativeLibrary = {
       system === 'ios'
         ? {
             getConstants: () => ({}),
-            open: async ({ message, url }: { message?: string; url?: string }) => ({
-              success: await share(message ?? url ?? ''),
+            open: async ({ message, urls = [] }: { message?: string; urls?: string[] }) => ({
+              success: await share(message ?? urls[0] ?? ''),
               message: '',
             }),
           }

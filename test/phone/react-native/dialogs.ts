@@ -1,18 +1,20 @@
 // Alerts and the share sheet, with the browser's own.
 import { inApp } from '../engine';
 import type { NativeLibrary } from '../library';
+import { inSheet } from './presentation';
 
 type Alert = { title?: string; message?: string };
 const show = ({ title, message }: Alert) => window.alert(`${title}\n${message}`);
 
-export async function share(text: string): Promise<boolean> {
-  try {
-    await navigator.share({ text });
-    return true;
-  } catch {
-    return false;
-  }
-}
+export const share = (text: string): Promise<boolean> =>
+  inSheet(async () => {
+    try {
+      await navigator.share({ text });
+      return true;
+    } catch {
+      return false;
+    }
+  }, false);
 
 export const dialogs: NativeLibrary = {
   modules: {
