@@ -132,6 +132,10 @@ export const PagedListView = observer(function PagedListView<Item>({
     scrollTo,
     scrollToRows: sharedHeader?.scrollToRows,
   });
+  const retryAtEnd = () => {
+    if (ref.current?.getState().isAtEnd) list.retryNextPage();
+  };
+
   return (
     <Refreshable {...pull} offset={above}>
       {(refreshControl) => (
@@ -144,9 +148,9 @@ export const PagedListView = observer(function PagedListView<Item>({
           refreshControl={refreshControl}
           onEndReached={list.loadMore}
           onEndReachedThreshold={1}
-          onTouchEnd={() => {
-            if (ref.current?.getState().isAtEnd) list.retryNextPage();
-          }}
+          onTouchEnd={retryAtEnd}
+          // Android ends the app's touches as soon as the list scrolls.
+          onScrollEndDrag={retryAtEnd}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           scrollEventThrottle={16}

@@ -205,15 +205,40 @@ function setChildren(view: NativeView, shadows: ShadowNode[]): void {
   }
 }
 
-/** Moves only elements that stand elsewhere: a moved one loses its scroll position and focus. */
-function arrange({ element, children }: NativeView): void {
+/** Lists keep rows that they don't need far outside, where nobody finds them. */
+const isAway = ({ frame }: NativeView) => Boolean(frame && frame.y < -1_000_000);
+
+const isBeside = (one: Frame, other: Frame) =>
+  one.y + one.height <= other.y + 1 || one.x + one.width <= other.x + 1;
+
+/**
+ * Children as screen readers go through them: rows of a list by their places, since lists use old
+ * rows for new ones; all others as React has them.
+ */
+function readingOrder({ children }: NativeView): NativeView[] {
+  if (children.some(({ frame, props }) => !frame || props.position !== 'absolute')) return children;
+  const place = ({ frame }: NativeView) => frame as Frame;
+  const sorted = children.toSorted(
+    (one, other) => place(one).y - place(other).y || place(one).x - place(other).x,
+  );
+  const rows = sorted.filter((child) => !isAway(child)).map(place);
+  const areRows = rows.every((row, index) => isBeside(rows[index - 1] ?? row, row) || index === 0);
+  return areRows ? sorted : children;
+}
+
+function arrange(view: NativeView): void {
+  const element = view.element as Element;
   let next: Element | null = null;
-  for (const child of children.toReversed()) {
+  for (const { element: child } of readingOrder(view).toReversed()) {
     // Windows stand beside all other views.
-    if (child.element instanceof HTMLDialogElement) continue;
-    if (child.element.parentElement !== element || nextView(child.element) !== next)
-      element.insertBefore(child.element, next);
-    next = child.element;
+    if (child instanceof HTMLDialogElement) continue;
+    // Moves only what stands elsewhere.
+    if (child.parentElement !== element || nextView(child) !== next) {
+      // The first one keeps scroll positions and the focus.
+      if (child.isConnected && element.isConnected) element.moveBefore(child, next);
+      else element.insertBefore(child, next);
+    }
+    next = child;
   }
 }
 /** Skips elements that a view has added itself. */
@@ -267,14 +292,17 @@ function layOut(): void {
   });
 }
 
-function place(view: NativeView, isInText: boolean): void {
+/** Returns whether the view has moved. */
+function place(view: NativeView, isInText: boolean): boolean {
+  let hasMoved = false;
   const { node, frame: old, parent, children } = view;
   if (node) {
     // As in React Native, only what Yoga has laid out again.
-    if (old && !isInText && !node.hasNewLayout()) return;
+    if (old && !isInText && !node.hasNewLayout()) return false;
     node.markLayoutSeen();
     const { left: x, top: y, width, height } = node.getComputedLayout();
     if (old?.x !== x || old.y !== y || old.width !== width || old.height !== height) {
+      hasMoved = true;
       view.frame = { x, y, width, height };
       const { style } = view.element;
       // Browsers place a box within its parent's border.
@@ -284,6 +312,7 @@ function place(view: NativeView, isInText: boolean): void {
       style.top = `${y - border(1)}px`;
       style.width = `${width}px`;
       style.height = `${height}px`;
+      style.visibility = isAway(view) ? 'hidden' : '';
       view.manager.placed?.(view);
       if (!old && view.manager.appeared) news.push(() => view.manager.appeared?.(view));
       if (view.props.onLayout) {
@@ -292,7 +321,10 @@ function place(view: NativeView, isInText: boolean): void {
       }
     }
   }
-  for (const child of children) place(child, Boolean(view.manager.measure) || isPart(view));
+  const isText = Boolean(view.manager.measure) || isPart(view);
+  const moved = children.filter((child) => place(child, isText));
+  if (moved.length > 0 && !isText) arrange(view);
+  return hasMoved;
 }
 
 /** The place on the screen, or in the window that contains the view. */
