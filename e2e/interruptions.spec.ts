@@ -179,6 +179,28 @@ test('a chat notification that is tapped while a finished purchase closes stays 
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
+test('a checkout leads to the order if the same goods were bought from a chat above it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findProductForSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await acceptTerms(page);
+  await tapMessage(page, chatOf(service, product));
+  await expect(visibleInput(page)).toBeEditable();
+  await openCheckout(page);
+  await payByTransfer(page);
+  await press(page, '닫기');
+  await expect(visibleInput(page)).toBeEditable();
+  await press(page, '뒤로');
+  await expectText(page, '주문번호');
+  await press(page, '뒤로');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
 test('a new crew chat that is being described is kept when chat notifications are tapped', async ({
   app,
   page,

@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { readSaved, save } from '@/foundation/saved';
 import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
+import { useEvent } from '@/foundation/useEvent';
 import type { PurchaseLine } from '@/records';
 
 // Orders whose payment has no known outcome yet, one for each product. Stored on the phone, because
@@ -20,4 +22,25 @@ export async function forgetOpenOrder(orderNumber: string): Promise<void> {
   const open = await readOpen();
   const others = open.filter(({ order_number }) => order_number !== orderNumber);
   if (others.length < open.length) await save(STORAGE_KEY_OPEN_ORDERS, others);
+}
+
+export const isSameLine = (one: PurchaseLine, other?: PurchaseLine) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+type Listener = (order: OpenOrder) => void;
+const listeners = new Set<Listener>();
+
+/** Tells other open screens of purchases, below a chat for example, that an order was placed. */
+export function announceOrder(order: OpenOrder): void {
+  for (const listener of listeners) listener(order);
+}
+
+export function useOrderPlaced(onPlaced: Listener): void {
+  const listener = useEvent(onPlaced);
+  useEffect(() => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  }, []);
 }

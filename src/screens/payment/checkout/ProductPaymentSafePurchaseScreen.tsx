@@ -33,7 +33,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
     // Keeps the initial parameters, because the address management returns its result as
     // parameters.
     const [given] = useState(params);
-    const payment = usePayment(given.productData);
+    const payment = usePayment(given.productData, given.orderData);
     const pay = useEvent(payment.pay);
     const header = useHeaderHeight();
     const { is } = payment.step;

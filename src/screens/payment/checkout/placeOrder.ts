@@ -2,7 +2,7 @@ import { errorStatus, isCanceled, isForbiddenOrMissing, isOutcomeUnknown } from 
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { openOrderOf, rememberOpenOrder } from '../openOrders';
+import { isSameLine, openOrderOf, rememberOpenOrder } from '../openOrders';
 
 // Prevents double payments: an order keeps its number however often it is placed, and if the
 // outcome of a step is unknown, the order's own state decides.
@@ -64,8 +64,7 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   const earlier = open && (await findOrder(open.order_number));
   const known = withoutNewPayment(earlier);
   if (known) return { ...known, isEarlier: true };
-  const isSame = JSON.stringify(open?.goods) === JSON.stringify(goods);
-  if (isSame && earlier?.order_status === 'pending') {
+  if (isSameLine(goods, open?.goods) && earlier?.order_status === 'pending') {
     const { order_number } = earlier;
     try {
       // Reuses the number, because the order may still be paid in another app: the gateway accepts

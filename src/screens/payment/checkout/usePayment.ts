@@ -11,15 +11,15 @@ import {
 } from '@/foundation/trade/paymentRequest';
 import { usePaying } from '@/navigation/interruptions';
 import { push, replace } from '@/navigation/moves';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useLeaveThis, useReplaceThis } from '@/navigation/useLeaveThis';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
-import type { PlacedOrder, ProductData } from '@/records';
+import type { PlacedOrder, ProductData, TempOrder } from '@/records';
 import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { PURCHASE_SCREENS } from '../complete/CompletionWindow';
-import { forgetOpenOrder } from '../openOrders';
+import { announceOrder, forgetOpenOrder, isSameLine, useOrderPlaced } from '../openOrders';
 import { orderFailure } from './orderFailure';
 import { type Placed, placeOrder, wasPaid } from './placeOrder';
 import { orderRequest, type Purchase, paymentParams, purchaseLineOf } from './purchase';
@@ -41,12 +41,13 @@ const MESSENGER_DELAY = 1_000;
 const idle: PaymentStep = { is: 'idle' };
 
 /** Places an order and has it paid, without double payments. */
-export function usePayment(product?: Partial<ProductData>) {
+export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
   const store = useStore();
   const { AuthStore } = store;
   const toast = useToast();
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
+  const replaceThis = useReplaceThis();
   const orders = useRequest('postPaymentsOrders', 'write');
   const [step, setStep] = useState(idle);
   // A ref, because a second tap may come before the next render.
@@ -57,6 +58,14 @@ export function usePayment(product?: Partial<ProductData>) {
   };
   usePaying(step.is === 'busy' || step.is === 'paying');
 
+  const goods = purchaseLineOf(draft, product);
+  // The same goods may have been bought in another checkout, opened above this one.
+  useOrderPlaced((order) => {
+    if (latestStep.current.is !== 'idle' || !isSameLine(goods, order.goods)) return;
+    const { order_number: orderNumber } = order;
+    replaceThis(ORDER, { orderNumber, productData: product, popToStep: PURCHASE_SCREENS });
+  });
+
   /**
    * Shows the result. If the order is an earlier one, or the buyer has left, its own page shows it.
    */
@@ -64,6 +73,7 @@ export function usePayment(product?: Partial<ProductData>) {
     const { orderNumber } = ended;
     const isHere = navigation.isFocused();
     publishCreated(store, 'order');
+    announceOrder({ order_number: orderNumber, goods });
     if (ended.is === 'paid') {
       const { id = -1, price = 0, user } = product ?? {};
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
@@ -75,7 +85,10 @@ export function usePayment(product?: Partial<ProductData>) {
     changeStep(idle);
     const params = { orderNumber, productData: product };
     if (isHere) replace(ORDER, { ...params, popToStep: PURCHASE_SCREENS });
-    else push(ORDER, params);
+    else {
+      push(ORDER, params);
+      leaveThis(PURCHASE_SCREENS);
+    }
   };
 
   const bootMessenger = () => AuthStore.userInfo && channelTalkBoot(AuthStore.userInfo);
@@ -87,7 +100,6 @@ export function usePayment(product?: Partial<ProductData>) {
     try {
       const pg = chooseGateway(purchase.method?.code ?? '', await isRealPayment());
       const request = orderRequest(purchase, pg);
-      const goods = purchaseLineOf(purchase.order, product);
       const response = await orders.run<Placed>(async () => ({
         status: 200,
         data: await placeOrder(request, goods),

@@ -30,6 +30,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useResetPickedAddress } from '../checkout/useDeliveryAddress';
+import { useOrderPlaced } from '../openOrders';
 import { Row } from '../order/parts';
 import { OptionChoice } from './OptionChoice';
 import { type Choice, modeOf, purchaseLine, purchaseSums } from './purchaseChoice';
@@ -53,6 +54,11 @@ export const ProductPaymentSelectOptionScreen = observer(
     const [choice, setChoice] = useState(unchosen);
     const [wasAtCheckout, setWasAtCheckout] = useState(false);
     useUnsavedInput(wasAtCheckout || hasChanges(choice, unchosen));
+    useOrderPlaced(({ goods }) => {
+      if (goods.id !== product?.id) return;
+      setWasAtCheckout(false);
+      setChoice(unchosen);
+    });
 
     const [isGuideOpen, setIsGuideOpen] = useState(false);
     useResetPickedAddress();
