@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
-import { control, home, linkTo, press } from './lib/screen';
+import { control, expectText, home, linkTo, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
 
 const phones = ['@android', '@ios'];
@@ -104,4 +104,24 @@ test('a link opens its page although the code of the closed app still runs', {
     window.dispatchEvent(new CustomEvent('reopen', { detail: 'duzuvarirared://goods/12' })),
   );
   await expect(control(page, '판매자 정보', 'heading')).toBeVisible();
+});
+
+test('an activity record with a photo is saved as a picture', { tag: phones }, async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = service.world.posts.find(
+    ({ type, activity_stats, medias }) => type === 1 && activity_stats && medias.length > 0,
+  );
+  Object.assign(post ?? {}, { writerId: 1 });
+  await app.openAs(
+    1,
+    linkTo(post?.crewId ? `crew/${post.crewId}/feed/${post.crew_board_id}` : `feed/${post?.id}`),
+  );
+  await press(page, /활동기록과 대표이미지/);
+  // The photo follows once its size is known.
+  await expect(page.getByRole('dialog').locator('img').first()).toBeVisible();
+  await press(page, /이미지 다운로드/);
+  await expectText(page, '이미지 다운로드가 완료되었습니다');
 });

@@ -20,6 +20,7 @@ import { safeArea } from './libraries/react-native-safe-area-context';
 import { screens } from './libraries/react-native-screens';
 import { shareSheet } from './libraries/react-native-share';
 import { svg } from './libraries/react-native-svg';
+import { viewShot } from './libraries/react-native-view-shot';
 import { webView } from './libraries/react-native-webview';
 import type { NativeLibrary } from './library';
 import { accessibility } from './react-native/accessibility';
@@ -43,7 +44,7 @@ const libraries: NativeLibrary[] = [
   ...[scrolling, { views: textViews }, textInput],
   ...[asyncStorage, compressor, expoFetch, fileSystem, gestureHandler, image, imageManipulator],
   ...[imagePicker, linearGradient, lottie, notifications, otpVerify, position, safeArea, screens],
-  ...[secureStore, shareSheet, smallLibraries, svg, video, webView],
+  ...[secureStore, shareSheet, smallLibraries, svg, video, viewShot, webView],
 ];
 const all = <Part extends 'modules' | 'expoModules' | 'views'>(part: Part) =>
   Object.assign({}, ...libraries.map((library) => library[part])) as NonNullable<
