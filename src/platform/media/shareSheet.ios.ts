@@ -5,8 +5,8 @@ import type { ShareAnswer } from './shareSheet.types';
 
 export type { ShareAnswer };
 
-// React Native's own `Share` ends the app when two apps in its sheet are cancelled one after the
-// other.
+// React Native's own `Share` ends the app when two apps in its sheet are cancelled one after the other:
+// it calls back twice (RCTActionSheetManager.mm 289).
 async function open(content: { message: string } | { url: string }): Promise<ShareAnswer> {
   const { success } = await inSystemSheet(sheet.open({ ...content, failOnCancel: false }));
   return success ? 'shared' : 'dismissed';
