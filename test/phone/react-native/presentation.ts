@@ -37,8 +37,18 @@ export function dismiss(controller: Controller, isAnimated = false): void {
   const closing = controller.above ?? controller;
   if (!closing.below || closing.isLeaving) return;
   closing.isLeaving = true;
-  if (isAnimated) setTimeout(() => remove(closing), SLIDE);
-  else remove(closing);
+  if (!isAnimated) {
+    remove(closing);
+    return;
+  }
+  // It still takes all touches.
+  const slide = document.createElement('div');
+  slide.style.cssText = 'position: fixed; inset: 0; z-index: 1';
+  document.body.append(slide);
+  setTimeout(() => {
+    slide.remove();
+    remove(closing);
+  }, SLIDE);
 }
 
 function remove(controller: Controller): void {
