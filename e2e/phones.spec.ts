@@ -1,9 +1,18 @@
 // What only phones have: each journey here has the tags of those that it is for.
 import type { Page } from '@playwright/test';
+import {
+  acceptTerms,
+  findProductForSale,
+  ME,
+  openCheckout,
+  openGateway,
+  productLink,
+} from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
 import { control, expectText, home, linkTo, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
+import { webPage } from './lib/webPage';
 
 const phones = ['@android', '@ios'];
 
@@ -22,16 +31,19 @@ test('the code is read from its text message, even before the response', {
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-/** What the app has told the screen reader by itself. */
-async function recordAnnouncements(page: Page) {
-  const announced: string[] = [];
-  await page.exposeFunction('noteAnnouncement', (text: string) => announced.push(text));
-  await page.addInitScript(() => {
-    window.addEventListener('announced', (event) =>
-      Reflect.get(window, 'noteAnnouncement')((event as CustomEvent).detail),
+/**
+ * What the app has told the phone: "announced" are texts for the screen reader, "opened" addresses
+ * for other apps.
+ */
+async function record(page: Page, name: 'announced' | 'opened') {
+  const told: string[] = [];
+  await page.exposeFunction('note', (text: string) => told.push(text));
+  await page.addInitScript((event) => {
+    window.addEventListener(event, ({ detail }: CustomEventInit) =>
+      Reflect.get(window, 'note')(detail),
     );
-  });
-  return announced;
+  }, name);
+  return told;
 }
 
 // Android's screen reader notices them by itself, and would read them twice.
@@ -41,7 +53,7 @@ test('toasts are announced on iPhones, and not on Android', { tag: phones }, asy
   page,
   service,
 }) => {
-  const announced = await recordAnnouncements(page);
+  const announced = await record(page, 'announced');
   await app.open();
   await signIn(page, service, phoneOf(service, 1));
   await expect(control(page, '홈', 'tab')).toBeVisible();
@@ -124,4 +136,30 @@ test('an activity record with a photo is saved as a picture', { tag: phones }, a
   await expect(page.getByRole('dialog').locator('img').first()).toBeVisible();
   await press(page, /이미지 다운로드/);
   await expectText(page, '이미지 다운로드가 완료되었습니다');
+});
+
+test('a payment page opens one card app after another, even while this app is busy', {
+  tag: '@android',
+}, async ({ app, page, service }) => {
+  const opened = await record(page, 'opened');
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
+  await openGateway(page);
+  const openApp = (address: string) =>
+    webPage(page)
+      .locator('body')
+      .evaluate((body, href) => {
+        const link = Object.assign(document.createElement('a'), { href });
+        body.append(link);
+        link.click();
+      }, address);
+  await openApp('intent:tel:1#Intent;package=com.example.card;end');
+  await openApp('intent:2#Intent;scheme=tel;package=com.example.bank;end');
+  await page.evaluate(() => window.dispatchEvent(new Event('busy')));
+  await openApp('tel:3');
+  await expect.poll(() => opened).toEqual(['tel:1', 'tel:2', 'tel:3']);
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
 });

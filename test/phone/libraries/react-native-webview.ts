@@ -62,13 +62,39 @@ const mayLoad = (view: NativeView, url: string) =>
     });
   });
 
+let isBusy = false;
+/** The app is too busy to answer the next question in time. */
+window.addEventListener('busy', () => {
+  isBusy = true;
+});
+
+/**
+ * Android waits a quarter of a second for the answer, and then loads the page (RNCWebViewClient.java
+ * 122). The app answers nevertheless.
+ */
+async function isAllowed(view: NativeView, url: string): Promise<boolean> {
+  if (system === 'ios' || !isBusy) return mayLoad(view, url);
+  isBusy = false;
+  setTimeout(() => void mayLoad(view, url), 250);
+  return true;
+}
+
+/** Android's web view reports addresses that it can't load (RNCWebViewClient.java 228). */
+function refuse(view: NativeView, url: string): void {
+  const details = { url, title: '', loading: false, canGoBack: false, canGoForward: false };
+  send(view, 'topLoadingFinish', details);
+  const error = { code: -10, description: 'net::ERR_UNKNOWN_URL_SCHEME' };
+  send(view, 'topLoadingError', { ...details, ...error });
+}
+
 /** Follows what happens in the page that a frame has loaded. */
 function watchPage(view: NativeView, frame: HTMLIFrameElement): void {
   const inner = innerOf(frame);
   if (!inner) return;
   let allowed = '';
   const goIfAllowed = async (url: string) => {
-    if (!(await mayLoad(view, url))) return;
+    if (!(await isAllowed(view, url))) return;
+    if (!/^(https?|about|data|blob):/.test(url)) return refuse(view, url);
     allowed = url;
     inner.location.href = url;
   };
@@ -84,7 +110,9 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement): void {
     const link = (event.target as Element).closest('a');
     if (!link || event.defaultPrevented || (/^https?:/.test(link.href) && !link.target)) return;
     event.preventDefault();
-    void goIfAllowed(link.href);
+    if (link.target === '_blank' && view.props.hasOnOpenWindowEvent)
+      send(view, 'topOpenWindow', { targetUrl: link.href });
+    else void goIfAllowed(link.href);
   });
   inner.addEventListener('keydown', ({ key }) =>
     document.dispatchEvent(new KeyboardEvent('keydown', { key })),

@@ -13,6 +13,7 @@ window.addEventListener('reopen', (event) => {
 });
 
 async function openURL(address: string): Promise<void> {
+  window.dispatchEvent(new CustomEvent('opened', { detail: address }));
   if (!/^(https?|mailto|tel|sms):/i.test(address)) throw new Error('No app takes this address');
   const link = document.createElement('a');
   link.href = address;
