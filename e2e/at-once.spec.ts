@@ -27,12 +27,13 @@ async function nextPicture<Seen>(button: Locator, look: () => Seen): Promise<See
 /** All labels and texts of the frame after a click, including hidden and covered ones. */
 const pressed = (button: Locator) =>
   nextPicture(button, () => {
+    const isHidden = (element: Element) =>
+      element.closest('[aria-hidden="true"]') ||
+      !element.checkVisibility({ visibilityProperty: true });
     const nameOf = (element: Element) =>
-      `${element.getAttribute('aria-label') ?? element.textContent}${
-        element.closest('[aria-hidden="true"]') ? ' (hidden)' : ''
-      }`;
-    const names = [...document.querySelectorAll('[aria-label], button')].map(nameOf);
-    return [...names, document.querySelector('#root')?.textContent].join('\n');
+      `${element.getAttribute('aria-label') ?? element.textContent}${isHidden(element) ? ' (hidden)' : ''}`;
+    const names = [...document.querySelectorAll('[aria-label], button, [role=button]')].map(nameOf);
+    return [...names, document.body.textContent].join('\n');
   });
 
 test('a tap shows its result in the next frame although responses take three seconds (optimistic updates)', async ({

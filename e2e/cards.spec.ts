@@ -64,6 +64,7 @@ test("a double tap on the card of a crew or a crew's post opens one screen", asy
 
 test('large fonts on a small phone neither wrap prices nor make labels touch the divider beside them', async ({
   app,
+  build,
   page,
   service,
 }) => {
@@ -79,7 +80,7 @@ test('large fonts on a small phone neither wrap prices nor make labels touch the
       return insertRule.call(this, scaled, index);
     };
   });
-  await app.openAs();
+  await app.openAs(1, build === 'web' ? '/' : '/?text=1.3');
   const price = home(page).getByText('70,000원').first();
   await scrollTo(page, price);
   const { height = 0 } = (await price.boundingBox()) ?? {};

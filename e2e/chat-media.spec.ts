@@ -444,6 +444,7 @@ test('the seller chooses the buyer among all members who wrote about the product
 
 test('a link shows a preview of its page, which is requested only once', async ({
   app,
+  build,
   page,
   service,
 }) => {
@@ -460,7 +461,8 @@ test('a link shows a preview of its page, which is requested only once', async (
   await expect(preview).toBeAttached();
   await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
   await app.screenshot('chat-links');
-  await page.getByRole('link', { name: 'Gallery, back' }).click();
+  if (build === 'web') await page.getByRole('link', { name: 'Gallery, back' }).click();
+  else await page.keyboard.press('Escape');
   await press(page, 'Chat', 'link');
   await expect(preview).toBeAttached();
   expect(previewRequests).toBe(1);

@@ -4,6 +4,8 @@ import { join } from 'node:path';
 import { installBrowser, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';
 
+/** `npm test -- --all` runs all journeys on simulated phones, too, not only those made for phones. */
+const runsAll = process.argv.includes('--all');
 const reports = join(root, 'dist', 'reports');
 let passed = 0;
 let failed = 0;
@@ -98,19 +100,18 @@ const journeys = (name, args = []) =>
     },
   );
 
-/** Everything that only concerns phones. */
 async function phones() {
   await check('bundles for phones', ['scripts/phones.mjs']);
-  await journeys('journeys for phones', [
-    'phones',
-    ...['--project=android', '--project=ios'],
-    // Another folder than that of the journeys that run at the same time.
-    '--output=dist/journeys-phones',
-  ]);
   await check('native projects', ['scripts/native.mjs']);
 }
 
 await Promise.all([phones(), journeys('journeys')]);
+await journeys('journeys on phones', [
+  ...['--project=android', '--project=ios'],
+  // The folder of the others has the screenshots of those that failed.
+  '--output=dist/journeys-on-phones',
+  ...(runsAll ? [] : ['phones']),
+]);
 
 for (const name of repeated) console.log(`passed only when repeated: ${name}`);
 console.log(`tests: ${passed} passed, ${failed} failed`);

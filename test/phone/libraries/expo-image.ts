@@ -16,13 +16,15 @@ function drawPicture(view: NativeView): void {
     image?.remove();
     return;
   }
-  if (props.accessibilityLabel && !element.role) element.role = 'img';
   if (!image) {
     image = document.createElement('img');
-    image.alt = '';
     image.draggable = false;
     element.prepend(image);
   }
+  // The picture itself is what has a name.
+  image.alt = String(props.accessibilityLabel ?? '');
+  element.removeAttribute('aria-label');
+  if (element.role === 'img') element.removeAttribute('role');
   const fit = String(props.contentFit ?? props.resizeMode ?? 'cover');
   image.style.objectFit = fit === 'stretch' ? 'fill' : fit;
   if (image.getAttribute('src') === uri) return;

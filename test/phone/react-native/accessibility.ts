@@ -9,9 +9,12 @@ document.documentElement.append(region);
 function announce(text: string): void {
   // For journeys that check each announcement.
   window.dispatchEvent(new CustomEvent('announced', { detail: text }));
-  // What stands on the screen would be found twice there.
+  // A journey would find a text twice that also stands on the screen.
   setTimeout(() => {
-    region.textContent = document.body.textContent?.includes(text) ? '' : text;
+    const shown = [...document.querySelectorAll('.text')].map(({ textContent }) => textContent);
+    shown.sort((one, other) => other.length - one.length);
+    const rest = shown.reduce((left, each) => left.replace(each, ''), text);
+    region.textContent = rest.trim() ? text : '';
   }, 50);
 }
 

@@ -173,13 +173,18 @@ export function setStyle(element: ViewElement, css: Record<string, string>): voi
   drawn.set(element, css);
 }
 
-/** Shows what all views have in common. */
-export function drawBox(view: NativeView): void {
-  const { element, props, manager } = view;
+export function drawAccessibility(view: NativeView): void {
+  const { element } = view;
   for (const [name, value] of Object.entries(accessibility(view))) {
     if (value === null) element.removeAttribute(name);
     else if (element.getAttribute(name) !== value) element.setAttribute(name, value);
   }
+}
+
+/** Shows what all views have in common. */
+export function drawBox(view: NativeView): void {
+  const { element, props, manager } = view;
+  drawAccessibility(view);
   const touches = String(props.pointerEvents ?? 'auto');
   if ((element.dataset.touches ?? 'auto') !== touches) element.dataset.touches = touches;
   setStyle(element, { ...boxStyle(props), ...manager.css?.(view) });

@@ -2,7 +2,7 @@
 // the browser draws them.
 import type { ViewManager } from '../library';
 import { system } from '../settings';
-import { color, fontOf, px, setStyle, textCss, textScale } from './style';
+import { color, drawAccessibility, fontOf, px, setStyle, textCss, textScale } from './style';
 import type { NativeView, Props } from './views';
 
 type TextStyle = { size: number; weight: string; lineHeight: number; spacing: number };
@@ -185,8 +185,11 @@ export const textViews: Record<string, ViewManager> = {
   RCTVirtualText: {
     isPart: true,
     create: span,
-    draw: ({ element, props }) =>
-      setStyle(element, { ...textCss(props), backgroundColor: color(props.backgroundColor) }),
+    draw: (view) => {
+      const { element, props } = view;
+      setStyle(element, { ...textCss(props), backgroundColor: color(props.backgroundColor) });
+      drawAccessibility(view);
+    },
   },
   RCTRawText: {
     isPart: true,

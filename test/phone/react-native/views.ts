@@ -211,11 +211,15 @@ const isAway = ({ frame }: NativeView) => Boolean(frame && frame.y < -1_000_000)
 const isBeside = (one: Frame, other: Frame) =>
   one.y + one.height <= other.y + 1 || one.x + one.width <= other.x + 1;
 
+const isUpsideDown = (view: NativeView | undefined) =>
+  /scale(Y)?\(-1\)/.test(view?.element.style.transform ?? '');
+
 /**
  * Children as screen readers go through them: rows of a list by their places, since lists use old
- * rows for new ones; all others as React has them.
+ * rows for new ones, and inverted lists begin at the end; all others as React has them.
  */
-function readingOrder({ children }: NativeView): NativeView[] {
+function readingOrder({ children, parent }: NativeView): NativeView[] {
+  if (isUpsideDown(parent)) return children.toReversed();
   if (children.some(({ frame, props }) => !frame || props.position !== 'absolute')) return children;
   const place = ({ frame }: NativeView) => frame as Frame;
   const sorted = children.toSorted(
