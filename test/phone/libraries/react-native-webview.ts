@@ -79,12 +79,12 @@ async function isAllowed(view: NativeView, url: string): Promise<boolean> {
   return true;
 }
 
-/** Android's web view reports addresses that it can't load (RNCWebViewClient.java 228). */
-function refuse(view: NativeView, url: string): void {
+/** Reports an address that can't be loaded. */
+function fail(view: NativeView, url: string): void {
   const details = { url, title: '', loading: false, canGoBack: false, canGoForward: false };
-  send(view, 'topLoadingFinish', details);
-  const error = { code: -10, description: 'net::ERR_UNKNOWN_URL_SCHEME' };
-  send(view, 'topLoadingError', { ...details, ...error });
+  // Android's library first says that the page has loaded (RNCWebViewClient.java 249).
+  if (system === 'android') send(view, 'topLoadingFinish', details);
+  send(view, 'topLoadingError', { ...details, code: -1, description: 'The page did not load' });
 }
 
 /** Follows what happens in the page that a frame has loaded. */
@@ -94,8 +94,9 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement): void {
   let allowed = '';
   const goIfAllowed = async (url: string) => {
     if (!(await isAllowed(view, url))) return;
-    if (!/^(https?|about|data|blob):/.test(url)) return refuse(view, url);
+    if (!/^(https?|about|data|blob):/.test(url)) return fail(view, url);
     allowed = url;
+    frame.dataset.asked = url;
     inner.location.href = url;
   };
   inner.navigation?.addEventListener('navigate', (event) => {
@@ -131,6 +132,9 @@ function makeFrame(view: NativeView): HTMLIFrameElement {
   frames.set(view, frame);
   frame.addEventListener('load', () => {
     if (!frame.src && !frame.srcdoc) return;
+    // Of this site only the browser's own error page can't be read.
+    const { asked = '' } = frame.dataset;
+    if (!innerOf(frame) && asked.startsWith(`${location.origin}/`)) return fail(view, asked);
     watchPage(view, frame);
     send(view, 'topLoadingProgress', { ...state(frame, false), progress: 1 });
     send(view, 'topLoadingFinish', state(frame, false));
@@ -147,6 +151,7 @@ async function load(view: NativeView): Promise<void> {
   frame.dataset.source = wanted;
   // Only iOS asks before the first page.
   if (system === 'ios' && uri && !(await mayLoad(view, uri))) return;
+  frame.dataset.asked = uri ?? '';
   if (html) frame.srcdoc = html;
   else frame.src = wanted;
   setTimeout(() => send(view, 'topLoadingStart', { ...state(frame, true), url: uri ?? '' }));
