@@ -62,9 +62,13 @@ test('a member comments on a post, answers a reply and deletes the answer', asyn
   await button(page, '답글 15개 보기').click();
   await expect(button(page, '답글 숨기기')).toBeVisible();
   await expect(answer).toHaveCount(1);
+  const { nickname } = service.world.member(ME).info;
+  await button(page, `${nickname}, 답글달기`).last().click();
+  await expect(page.getByText('나에게 답글')).toBeVisible();
   await button(page, '삭제하기').last().click();
   await expect(page.getByText('댓글이 삭제되었습니다')).toBeVisible();
   await expect(answer).toBeHidden();
+  await expect(page.getByText('나에게 답글')).toBeHidden();
   await button(page, '답글 숨기기').click();
   await expect(button(page, '답글 46개 보기')).toBeInViewport();
 });

@@ -60,7 +60,7 @@ export const PostPage = observer(function PostPage(props: Props) {
   };
   const [answered, setAnswered] = useState<Answered>();
   const closeAnswerTo = (id: number) =>
-    setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
+    setAnswered((last) => (sameId(last?.id, id) || sameId(last?.commentId, id) ? undefined : last));
   const onFailure = (error: unknown, id?: number) => {
     if (id !== undefined && errorCode(error) === NO_SUCH_COMMENT) {
       comments.dispatch({ type: 'removed', id });
@@ -151,8 +151,8 @@ export const PostPage = observer(function PostPage(props: Props) {
       like,
       shown: comments.holder.shown,
       remove,
-      answer: ({ content = '', writer }, commentId) =>
-        setAnswered({ commentId, comment: content, user: writer }),
+      answer: ({ id, content = '', writer }, commentId) =>
+        setAnswered({ id, commentId, comment: content, user: writer }),
       onHighlightEnd: (id) => comments.dispatch({ type: 'highlightEnded', id }),
       openProfile: (profileId) => {
         if (profileId) push(SCREEN_PROFILE, { profileId });

@@ -17,8 +17,11 @@ const MAX_SIDE = 2000;
 /** Tolerated difference between the clocks of the phone and the service, in milliseconds. */
 const CLOCK_DIFFERENCE = 60_000;
 
-/** The comment being answered. The reply mentions its writer. */
-export type Answered = { commentId: number; comment: string; user?: UserSummary };
+/**
+ * The comment or reply being answered. The new reply mentions its writer, and belongs to the comment
+ * with the id `commentId`.
+ */
+export type Answered = { id: number; commentId: number; comment: string; user?: UserSummary };
 
 export type Draft = { text: string; picks: MediaPick[]; answered?: Answered };
 export type Written = { comment: Comment; parentId?: number; imageId?: number };
