@@ -450,18 +450,20 @@ test('the form for a new chat closes when a link opens another crew', async ({ a
   await expect(title(page, '크루채팅 생성')).toBeHidden();
 });
 
-test('pulling down the header of a crew refreshes its posts, too', async ({
-  app,
-  page,
-  service,
-}) => {
-  await app.openAs(1, linkTo(`crew/${OWN}`));
-  await press(page, '게시글', 'tab');
-  await expect(posts(page).getByRole('link').first()).toBeVisible();
-  for (const post of postsOf(service, OWN)) post.content = '방금 고쳤어요';
-  await app.pull(tabs(page));
-  await expect(posts(page).getByText('방금 고쳤어요').first()).toBeVisible();
-});
+// On Android only the list itself is pulled.
+const pullsHeader = { tag: ['@browser', '@ios'] };
+test(
+  'pulling down the header of a crew refreshes its posts, too',
+  pullsHeader,
+  async ({ app, page, service }) => {
+    await app.openAs(1, linkTo(`crew/${OWN}`));
+    await press(page, '게시글', 'tab');
+    await expect(posts(page).getByRole('link').first()).toBeVisible();
+    for (const post of postsOf(service, OWN)) post.content = '방금 고쳤어요';
+    await app.pull(tabs(page));
+    await expect(posts(page).getByText('방금 고쳤어요').first()).toBeVisible();
+  },
+);
 
 test("the Tab key reaches the buttons in a crew's header before its photos", async ({
   app,

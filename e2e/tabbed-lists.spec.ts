@@ -9,7 +9,8 @@ const tabs = (page: Page) => page.getByRole('tablist');
 const rowsInSight = (page: Page) =>
   page.evaluate(() => {
     const edge = document.querySelector('[role=tablist]')?.getBoundingClientRect().bottom ?? 0;
-    return [...document.querySelectorAll('[id$=목록] [dir=auto]')]
+    return [...document.querySelectorAll('[id$=목록] *')]
+      .filter((element) => element.textContent && element.childElementCount === 0)
       .map((element) => ({ text: element.textContent, box: element.getBoundingClientRect() }))
       .filter(({ box }) => box.left >= 0 && box.right <= innerWidth)
       .filter(({ box }) => box.top >= edge && box.bottom <= innerHeight)
@@ -82,7 +83,9 @@ test('the collapsing header has the same height above every list', async ({ app,
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(first);
 });
 
-test('swiping or scrolling on the header moves the list, too', async ({ page }) => {
+// On Android only the list itself is swiped.
+const swipesHeader = { tag: ['@browser', '@ios'] };
+test('swiping or scrolling on the header moves the list, too', swipesHeader, async ({ page }) => {
   const start = (await tabs(page).boundingBox())?.y ?? 0;
   const place = async () => (await tabs(page).boundingBox())?.y ?? 0;
   await swipe(page, [[200, start - 20]], [[200, start - 60]]);

@@ -1,9 +1,11 @@
 import { useContext, useRef, useState } from 'react';
 import {
   type GestureResponderEvent,
+  Keyboard,
   Platform,
   ScrollView,
   type ScrollViewProps,
+  StyleSheet,
   View,
 } from 'react-native';
 import { PullContext } from './PullArea';
@@ -12,7 +14,7 @@ import { PullContext } from './PullArea';
 const DRAG_START = 5;
 
 /** Scrolling content of a high sheet. Pulling it down from its start drags the sheet. */
-export function SheetScroll({ style, ...props }: ScrollViewProps) {
+export function SheetScroll({ style, contentContainerStyle, children, ...props }: ScrollViewProps) {
   const pull = useContext(PullContext);
   const [isAtStart, setIsAtStart] = useState(true);
   const touched = useRef({ x: 0, y: 0 });
@@ -39,6 +41,7 @@ export function SheetScroll({ style, ...props }: ScrollViewProps) {
     >
       <ScrollView
         {...props}
+        contentContainerStyle={styles.filling}
         style={[
           style,
           // Lets the browser scroll down only, so that the sheet gets the gesture in the other
@@ -47,7 +50,19 @@ export function SheetScroll({ style, ...props }: ScrollViewProps) {
         ]}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setIsAtStart(nativeEvent.contentOffset.y <= 0)}
-      />
+      >
+        <View style={styles.filling} onStartShouldSetResponder={holdTouch}>
+          <View style={contentContainerStyle}>{children}</View>
+        </View>
+      </ScrollView>
     </View>
   );
 }
+
+/**
+ * On phones a `Modal` takes each touch that nothing within it has taken, and then gives it to none of
+ * its views. With an open keyboard the scroll view takes it, to close the keyboard after a tap.
+ */
+const holdTouch = () => !Keyboard.isVisible();
+
+const styles = StyleSheet.create({ filling: { flexGrow: 1 } });

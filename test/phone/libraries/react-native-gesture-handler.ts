@@ -6,7 +6,11 @@ import InteractionManager from 'react-native-gesture-handler/lib/module/web/tool
 import NodeManager from 'react-native-gesture-handler/lib/module/web/tools/NodeManager';
 import { emit } from '../engine';
 import type { NativeLibrary } from '../library';
+import { startGesture } from '../react-native/touches';
 import { findView } from '../react-native/views';
+
+/** The state of a gesture that has begun (State.ts). */
+const ACTIVE = 4;
 
 const send =
   (name: string) =>
@@ -15,7 +19,10 @@ const send =
 const handlers = {
   current: {
     onGestureHandlerEvent: send('onGestureHandlerEvent'),
-    onGestureHandlerStateChange: send('onGestureHandlerStateChange'),
+    onGestureHandlerStateChange: (event: { nativeEvent: { state?: number } }) => {
+      if (event.nativeEvent.state === ACTIVE) startGesture();
+      send('onGestureHandlerStateChange')(event);
+    },
   },
 };
 

@@ -1,54 +1,112 @@
-// Scrolled views, and the controls that reload a list when it is pulled down.
+// Scrolled views. panning.ts lets fingers move them.
 import type { NativeLibrary, ViewManager } from '../library';
+import { system } from '../settings';
 import { aroundChanges, type NativeView, send, upFrom, viewAt } from './views';
 
-const isScroll = ({ name }: NativeView) => /ScrollView$/.test(name);
+export const isScroll = ({ name }: NativeView) => /ScrollView$/.test(name);
 /** iPhones only know it by how a list bounces. */
-const isAcross = ({ name, props }: NativeView) =>
+export const isAcross = ({ name, props }: NativeView) =>
   name === 'AndroidHorizontalScrollView' ||
   Boolean(props.alwaysBounceHorizontal && !props.alwaysBounceVertical);
+/** Inverted lists are. */
+export const isUpsideDown = ({ element }: NativeView) =>
+  /scale[XY]?\(-1\)/.test(element.style.transform);
 
 // Events ------------------------------------------------------------------------------------------
 
-/** Only fingers and wheels give a list its momentum. */
-let movedAt = Number.NEGATIVE_INFINITY;
-for (const type of ['wheel', 'touchmove']) {
-  const note = () => {
-    movedAt = performance.now();
-  };
-  document.addEventListener(type, note, { capture: true, passive: true });
-}
+let wheeledAt = Number.NEGATIVE_INFINITY;
+const noteWheel = () => {
+  wheeledAt = performance.now();
+};
+document.addEventListener('wheel', noteWheel, { capture: true, passive: true });
 
-/** Lists that a finger has set in motion, with the timer that notices their rest. */
-const moving = new Map<NativeView, ReturnType<typeof setTimeout>>();
+const dragged = new Set<NativeView>();
+/** Lists that move on by themselves, with the timer that notices their rest. */
+const coasting = new Map<NativeView, ReturnType<typeof setTimeout>>();
 
-function tellScroll(view: NativeView): void {
-  const { element } = view;
+function metrics({ element }: NativeView): object {
   const { scrollLeft: x, scrollTop: y, scrollWidth, scrollHeight } = element;
-  view.offset = { x, y };
-  const details = {
+  return {
     contentOffset: { x, y },
     contentSize: { width: scrollWidth, height: scrollHeight },
     layoutMeasurement: { width: element.clientWidth, height: element.clientHeight },
     contentInset: { top: 0, right: 0, bottom: 0, left: 0 },
     zoomScale: 1,
-    responderIgnoreScroll: true,
+    // On iPhones a list that scrolls asks the app for the touch (ScrollEvent.kt, line 116).
+    ...(system === 'android' && { responderIgnoreScroll: true }),
   };
-  const timer = moving.get(view);
-  if (timer === undefined && performance.now() - movedAt > 200) {
-    send(view, 'topScroll', details);
-    return;
-  }
-  if (timer === undefined) send(view, 'topScrollBeginDrag', details);
-  send(view, 'topScroll', details);
-  clearTimeout(timer);
-  const rest = () => {
-    moving.delete(view);
-    send(view, 'topScrollEndDrag', details);
-    send(view, 'topMomentumScrollEnd', details);
-  };
-  moving.set(view, setTimeout(rest, 100));
 }
+
+function coast(view: NativeView): void {
+  clearTimeout(coasting.get(view));
+  const rest = () => {
+    coasting.delete(view);
+    send(view, 'topMomentumScrollEnd', metrics(view));
+  };
+  coasting.set(view, setTimeout(rest, 100));
+}
+
+function tellScroll(view: NativeView): void {
+  view.offset = { x: view.element.scrollLeft, y: view.element.scrollTop };
+  const isWheeled = performance.now() - wheeledAt < 200;
+  if (isWheeled && !dragged.has(view) && !coasting.has(view)) {
+    startDrag(view);
+    endDrag(view, 0);
+  }
+  send(view, 'topScroll', metrics(view));
+  if (coasting.has(view)) coast(view);
+}
+
+export function startDrag(view: NativeView): void {
+  const { element } = view;
+  clearTimeout(coasting.get(view));
+  if (coasting.delete(view)) send(view, 'topMomentumScrollEnd', metrics(view));
+  element.scrollTo({ left: element.scrollLeft, top: element.scrollTop, behavior: 'instant' });
+  dragged.add(view);
+  send(view, 'topScrollBeginDrag', metrics(view));
+}
+
+/** Lets a list go, which moves on with this speed, in points per millisecond. */
+export function endDrag(view: NativeView, speed: number): void {
+  dragged.delete(view);
+  send(view, 'topScrollEndDrag', metrics(view));
+  const { element } = view;
+  const side = isAcross(view) ? 'left' : 'top';
+  const from = side === 'left' ? element.scrollLeft : element.scrollTop;
+  const to = restOf(view, from, speed);
+  // Android speaks of momentum even when there is none (ReactScrollView.java,
+  // `handlePostTouchScrolling`).
+  if (Math.abs(to - from) < 1 && system === 'ios') return;
+  send(view, 'topMomentumScrollBegin', metrics(view));
+  coast(view);
+  if (Math.abs(to - from) >= 1) element.scrollTo({ [side]: to, behavior: 'smooth' });
+}
+
+/** How long a list moves on at its speed, in milliseconds: UIScrollView's usual deceleration. */
+const COAST = 500;
+
+/** Where a list comes to rest: anywhere, or at the next of its stops. */
+function restOf(view: NativeView, from: number, speed: number): number {
+  const { element, props } = view;
+  const across = isAcross(view);
+  const { snapToOffsets, snapToInterval } = props as {
+    snapToOffsets?: number[];
+    snapToInterval?: number;
+  };
+  const page = across ? element.clientWidth : element.clientHeight;
+  const interval = snapToInterval || (props.pagingEnabled ? page : 0);
+  const isShort = props.disableIntervalMomentum || (!snapToOffsets && !snapToInterval);
+  if (!snapToOffsets && !interval) return from + speed * COAST;
+  const goal = isShort ? from : from + speed * COAST;
+  const last = (across ? element.scrollWidth : element.scrollHeight) - page;
+  const count = Math.floor(last / interval + 0.01) + 1;
+  const stops = snapToOffsets ?? Array.from({ length: count }, (_, index) => index * interval);
+  const before = stops.findLast((stop) => stop <= goal) ?? 0;
+  const after = stops.find((stop) => stop >= goal) ?? last;
+  if (Math.abs(speed) > 0.1) return speed > 0 ? after : before;
+  return goal - before < after - goal ? before : after;
+}
+
 document.addEventListener(
   'scroll',
   ({ target }) => {
@@ -63,10 +121,9 @@ document.addEventListener(
   'wheel',
   (event) => {
     for (const view of upFrom(viewAt(event.target as Element))) {
-      const { element } = view;
-      if (!isScroll(view) || !/scaleY\(-1\)|scale\(-1\)/.test(element.style.transform)) continue;
+      if (!isScroll(view) || !isUpsideDown(view)) continue;
       event.preventDefault();
-      element.scrollBy(0, -event.deltaY);
+      view.element.scrollBy(0, -event.deltaY);
       return;
     }
   },
@@ -75,36 +132,13 @@ document.addEventListener(
 
 // Drawing -----------------------------------------------------------------------------------------
 
-/** Where a list starts, and where it comes to rest. */
-function drawStops(view: NativeView): void {
-  const { element, props } = view;
-  const { contentOffset, snapToInterval } = props as {
-    contentOffset?: { x: number; y: number } | null;
-    snapToInterval?: number;
-  };
+function drawStart({ element, props }: NativeView): void {
+  const contentOffset = props.contentOffset as { x: number; y: number } | null | undefined;
   const start = contentOffset && `${contentOffset.x},${contentOffset.y}`;
-  if (start && element.dataset.start !== start) {
-    element.dataset.start = start;
-    // Once its content is there.
-    queueMicrotask(() => element.scrollTo(contentOffset.x, contentOffset.y));
-  }
-  const across = isAcross(view);
-  let stops = props.snapToOffsets as number[] | undefined;
-  if (!stops && snapToInterval) {
-    const size = across ? element.scrollWidth : element.scrollHeight;
-    const count = Math.ceil(size / snapToInterval);
-    stops = Array.from({ length: count }, (_, index) => index * snapToInterval);
-  }
-  if (!stops || element.dataset.stops === String(stops)) return;
-  element.dataset.stops = String(stops);
-  element.querySelector(':scope > .stops')?.remove();
-  const marks = document.createElement('div');
-  marks.className = 'stops';
-  marks.innerHTML = stops
-    .map((stop) => `<i style="${across ? 'left' : 'top'}:${stop}px"></i>`)
-    .join('');
-  element.prepend(marks);
-  element.style.scrollSnapType = `${across ? 'x' : 'y'} mandatory`;
+  if (!start || element.dataset.start === start) return;
+  element.dataset.start = start;
+  // Once its content is there.
+  queueMicrotask(() => element.scrollTo(contentOffset.x, contentOffset.y));
 }
 
 type Steady = { minIndexForVisible: number; autoscrollToTopThreshold?: number | null };
@@ -139,38 +173,15 @@ aroundChanges(() => {
   };
 });
 
-/**
- * On Android a list within another that scrolls the same way leaves it every swipe, unless it has
- * `nestedScrollEnabled` (ReactHorizontalScrollView.java, `onInterceptTouchEvent`).
- */
-const isStuck = (view: NativeView) =>
-  view.name === 'AndroidHorizontalScrollView' &&
-  !view.props.nestedScrollEnabled &&
-  [...upFrom(view.parent)].some(
-    ({ name, props }) => name === view.name && props.scrollEnabled !== false,
-  );
-
-/** In milliseconds. */
-const LONGEST_MOMENTUM = 4_000;
-/**
- * A jump ends the momentum that a finger has given a list (ReactScrollViewManager.kt, 233). A browser
- * would go on from the new place, unless the list is drawn anew.
- */
-function scroll(view: NativeView, to: ScrollToOptions, isAnimated: boolean): void {
-  const { element } = view;
-  if (!isAnimated && performance.now() - movedAt < LONGEST_MOMENTUM) {
-    element.style.display = 'none';
-    element.getBoundingClientRect();
-    element.style.display = '';
-  }
+/** A jump also ends the momentum that a finger has given the list (ReactScrollViewManager.kt, 233). */
+const scroll = ({ element }: NativeView, to: ScrollToOptions, isAnimated: boolean) =>
   element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });
-}
 
 const scrollView: ViewManager = {
   className: 'scroll',
   css: (view) => ({
     overflow:
-      view.props.scrollEnabled === false || isStuck(view)
+      view.props.scrollEnabled === false
         ? 'hidden'
         : isAcross(view)
           ? 'auto hidden'
@@ -179,14 +190,15 @@ const scrollView: ViewManager = {
   draw: (view) => {
     if (view.props.maintainVisibleContentPosition) steady.add(view);
     else steady.delete(view);
-    if (view.frame) drawStops(view);
+    if (view.frame) drawStart(view);
   },
-  placed: drawStops,
-  arranged: drawStops,
+  placed: drawStart,
+  arranged: drawStart,
   removed: (view) => {
     steady.delete(view);
-    clearTimeout(moving.get(view));
-    moving.delete(view);
+    dragged.delete(view);
+    clearTimeout(coasting.get(view));
+    coasting.delete(view);
   },
   commands: {
     scrollTo: (view, left: number, top: number, isAnimated: boolean) =>
@@ -198,51 +210,6 @@ const scrollView: ViewManager = {
     },
   },
 };
-
-// Pulling down -------------------------------------------------------------------------------------
-
-/** The control of the list under a finger, if that stands at its start. */
-function controlAt(element: Element): NativeView | undefined {
-  for (const view of upFrom(viewAt(element))) {
-    if (!isScroll(view) || isAcross(view) || view.props.scrollEnabled === false) continue;
-    if (view.element.scrollTop > 0) return undefined;
-    // On Android it is around the list, on iPhones in it.
-    const control = [...view.children, view.parent].find((near) =>
-      /Refresh/.test(near?.name ?? ''),
-    );
-    if (control) return control.props.enabled === false ? undefined : control;
-  }
-  return undefined;
-}
-
-let pull: { control: NativeView; x: number; y: number; isFar: boolean } | undefined;
-const watch = { capture: true, passive: true };
-document.addEventListener(
-  'touchstart',
-  ({ touches, target }) => {
-    const [touch] = touches;
-    const control = touches.length === 1 ? controlAt(target as Element) : undefined;
-    pull =
-      control && touch ? { control, x: touch.clientX, y: touch.clientY, isFar: false } : undefined;
-  },
-  watch,
-);
-document.addEventListener(
-  'touchmove',
-  ({ touches: [touch] }) => {
-    if (pull && touch)
-      pull.isFar = touch.clientY - pull.y > 80 && Math.abs(touch.clientX - pull.x) < 80;
-  },
-  watch,
-);
-document.addEventListener(
-  'touchend',
-  () => {
-    if (pull?.isFar) send(pull.control, 'topRefresh');
-    pull = undefined;
-  },
-  watch,
-);
 
 export const scrolling: NativeLibrary = {
   views: { RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView },

@@ -1,5 +1,7 @@
-// Fingers and mouse as a phone's touches.
+// Fingers and mouse as a phone's touches. The app hears of them until a list or a gesture takes them.
 import { skipTime } from '../engine';
+import { system } from '../settings';
+import { type Pan, startPan } from './panning';
 import { type NativeView, send, upFrom, viewAt } from './views';
 
 type Touch = {
@@ -12,40 +14,130 @@ type Touch = {
   locationY: number;
   timestamp: number;
 };
+type Finger = { view: NativeView; touch: Touch };
+type Place = { clientX: number; clientY: number; timeStamp: number };
 
 /** For how long the app ignores taps (src/navigation/doubleTapGuard.ts), in milliseconds. */
 const GUARD = 550;
 
 /** By the browser's number for the pointer. */
-const touches = new Map<number, { view: NativeView; touch: Touch }>();
+const fingers = new Map<number, Finger>();
 
-function tell(name: string, { view, touch }: { view: NativeView; touch: Touch }): void {
-  const all = [...touches.values()].map((each) => each.touch);
+/** From the first finger's touch until all have left. */
+let gesture: { first: Finger; start: Place; last: Place[]; pan?: Pan; panned?: Place } | undefined;
+/** Whether the app hears no more of the touches. */
+let isTaken = false;
+
+function tell(name: string, { view, touch }: Finger): void {
+  if (isTaken) return;
+  const all = [...fingers.values()].map((each) => each.touch);
   send(view, name, { ...touch, touches: all, changedTouches: [touch], targetTouches: all });
 }
 
-function follow({ view, touch }: { view: NativeView; touch: Touch }, event: MouseEvent): void {
+/** Ends all touches for the app. */
+export function takeTouches(): void {
+  if (isTaken || fingers.size === 0) return;
+  for (const finger of fingers.values()) tell('topTouchCancel', finger);
+  isTaken = true;
+}
+
+/** A gesture of react-native-gesture-handler has begun: lists stand still, and the app hears nothing. */
+export function startGesture(): void {
+  takeTouches();
+  if (gesture) gesture.pan = { move: () => undefined, end: () => undefined };
+}
+
+function follow({ view, touch }: Finger, { clientX, clientY, timeStamp }: Place): void {
   const box = view.element.getBoundingClientRect();
   Object.assign(touch, {
-    pageX: event.clientX,
-    pageY: event.clientY,
-    locationX: event.clientX - box.x,
-    locationY: event.clientY - box.y,
-    timestamp: event.timeStamp,
+    pageX: clientX,
+    pageY: clientY,
+    locationX: clientX - box.x,
+    locationY: clientY - box.y,
+    timestamp: timeStamp,
   });
 }
 
 function start(event: MouseEvent, pointer: number): void {
   const view = viewAt(event.target as Element);
   if (!view || event.button !== 0) return;
-  const taken = new Set([...touches.values()].map(({ touch }) => touch.identifier));
+  const taken = new Set([...fingers.values()].map(({ touch }) => touch.identifier));
   let identifier = 0;
   while (taken.has(identifier)) identifier += 1;
   const nowhere = { pageX: 0, pageY: 0, locationX: 0, locationY: 0, timestamp: 0 };
-  const found = { view, touch: { identifier, target: view.tag, ...nowhere } };
-  follow(found, event);
-  touches.set(pointer, found);
-  tell('topTouchStart', found);
+  const finger = { view, touch: { identifier, target: view.tag, ...nowhere } };
+  follow(finger, event);
+  if (fingers.size === 0) {
+    const { clientX, clientY, timeStamp } = event;
+    gesture = { first: finger, start: { clientX, clientY, timeStamp }, last: [] };
+    isTaken = false;
+  }
+  fingers.set(pointer, finger);
+  tell('topTouchStart', finger);
+}
+
+/** Moves a finger to a place, and the list that follows it. */
+function moveTo(finger: Finger, place: Place): void {
+  follow(finger, place);
+  if (gesture?.first === finger) {
+    const { start: from, panned = place } = gesture;
+    if (!gesture.pan) {
+      gesture.pan = startPan(
+        finger.view,
+        place.clientX - from.clientX,
+        place.clientY - from.clientY,
+      );
+      if (gesture.pan) {
+        gesture.panned = place;
+        cancelGestures();
+        // NativeGestureUtil.kt. iPhones go on telling the app, whose `ScrollView` then takes over as
+        // soon as it scrolls (RCTSurfaceTouchHandler.mm, line 353).
+        if (system === 'android') takeTouches();
+      }
+    }
+    gesture.pan?.move(place.clientX - panned.clientX, place.clientY - panned.clientY);
+  }
+  tell('topTouchMove', finger);
+}
+
+/** Both systems end the gestures of react-native-gesture-handler when a list follows the finger. */
+function cancelGestures(): void {
+  for (const [pointerId, { view }] of fingers) {
+    view.element.dispatchEvent(new PointerEvent('pointercancel', { pointerId, bubbles: true }));
+  }
+}
+
+/** Up to this distance, in points, it matters who begins first. */
+const NEAR = 24;
+
+function move(event: PointerEvent): void {
+  const finger = fingers.get(event.pointerId);
+  if (!finger || !gesture) return;
+  const { pageX, pageY, timestamp } = finger.touch;
+  const [dx, dy] = [event.clientX - pageX, event.clientY - pageY];
+  const distance = Math.hypot(dx, dy);
+  // Journeys move in large steps. Fingers don't: whoever waits for less begins first.
+  const isUndecided = !gesture.pan && !isTaken;
+  for (let gone = 2; isUndecided && gone < Math.min(distance, NEAR); gone += 2) {
+    const part = gone / distance;
+    moveTo(finger, {
+      clientX: pageX + dx * part,
+      clientY: pageY + dy * part,
+      timeStamp: timestamp + (event.timeStamp - timestamp) * part,
+    });
+  }
+  const { clientX, clientY, timeStamp } = event;
+  if (gesture.first === finger) gesture.last.push({ clientX, clientY, timeStamp });
+  moveTo(finger, event);
+}
+
+/** The speed of the first finger in its last moments, in points per millisecond. */
+function speed(now: number): [number, number] {
+  const recent = gesture?.last.filter(({ timeStamp }) => now - timeStamp < 100) ?? [];
+  const [from, to] = [recent[0], recent.at(-1)];
+  const time = from && to ? to.timeStamp - from.timeStamp : 0;
+  if (!from || !to || time <= 0) return [0, 0];
+  return [(to.clientX - from.clientX) / time, (to.clientY - from.clientY) / time];
 }
 
 let mouse: number | undefined;
@@ -69,22 +161,17 @@ document.addEventListener(
   },
   true,
 );
-document.addEventListener(
-  'pointermove',
-  (event) => {
-    const found = touches.get(event.pointerId);
-    if (!found) return;
-    follow(found, event);
-    tell('topTouchMove', found);
-  },
-  true,
-);
+document.addEventListener('pointermove', move, true);
 const end = (name: string) => (event: PointerEvent) => {
-  const found = touches.get(event.pointerId);
-  if (!found) return;
-  follow(found, event);
-  touches.delete(event.pointerId);
-  tell(name, found);
+  const finger = fingers.get(event.pointerId);
+  // `cancelGestures` has sent the others.
+  if (!finger || !event.isTrusted) return;
+  follow(finger, event);
+  fingers.delete(event.pointerId);
+  tell(name, finger);
+  if (fingers.size > 0) return;
+  gesture?.pan?.end(...speed(event.timeStamp));
+  gesture = undefined;
 };
 document.addEventListener('pointerup', end('topTouchEnd'), true);
 document.addEventListener('pointercancel', end('topTouchCancel'), true);

@@ -65,6 +65,8 @@ export function viewAt(element: Element | null): NativeView | undefined {
   }
   return undefined;
 }
+/** Whether a view is a window, which neither touches nor places leave. */
+export const isWindow = ({ name }: NativeView) => name === 'RCTModalHostView';
 /** The view and those around it. */
 export function* upFrom(view: NativeView | undefined): Generator<NativeView> {
   for (let up = view; up && up !== root; up = up.parent) yield up;
@@ -372,6 +374,11 @@ const getBoundingClientRect = (shadow: ShadowNode) => {
   return rect;
 };
 
+type Responder = { view: NativeView; isBlocking: boolean };
+let responder: Responder | undefined;
+/** The view whose handlers follow the touch, and whether it keeps lists around it from scrolling. */
+export const appResponder = () => responder;
+
 // What the app calls -------------------------------------------------------------------------------
 
 /** Sets props of a view without React. */
@@ -425,7 +432,11 @@ export const uiManager = {
     if (view) inNative(() => view.manager.commands?.[name]?.(view, ...args));
   },
   setNativeProps: ({ tag }: ShadowNode, props: Props) => inNative(() => setProps(tag, props)),
-  setIsJSResponder: () => undefined,
+  setIsJSResponder: ({ tag }: ShadowNode, isResponder: boolean, isBlocking: boolean) => {
+    const view = views.get(tag);
+    if (isResponder) responder = view && { view, isBlocking };
+    else if (responder?.view.tag === tag) responder = undefined;
+  },
   sendAccessibilityEvent: () => undefined,
   configureNextLayoutAnimation: () => undefined,
   findShadowNodeByTag_DEPRECATED: (tag: number) => views.get(tag)?.shadow,
