@@ -245,8 +245,10 @@ test('the list loads page by page to its end, also after an error', async ({
   service.next(productsRequest, { status: 500 });
   await scrollListToEnd(store);
   await expect(page.getByText('실패하였습니다')).toBeVisible();
+  // The next page is only retried after the list has been away from its ends.
+  await scrollListTo(store, 2_000);
+  await expect(cards(page).first()).not.toBeInViewport();
   await scrollListTo(store, 0);
-  // The next page is only retried after the list has been away from its end.
   await expect(cards(page).first()).toBeInViewport();
   await expect(async () => {
     await scrollListToEnd(store);

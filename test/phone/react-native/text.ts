@@ -145,6 +145,7 @@ export function paddingCss(props: Props): Record<string, string> {
 
 const text: ViewManager = {
   className: 'text',
+  create: () => Object.assign(document.createElement('div'), { dir: 'auto' }),
   measure,
   css: ({ props }) => {
     const css = textCss(props);
