@@ -42,6 +42,17 @@ const mends = [
     REMAP_MAPVIEW_STRING_PROP(accessibilityLabel)
     REMAP_MAPVIEW_STRING_PROP(identifier)`,
   },
+  {
+    // While the app is busy, Android's web view loads whatever is tapped. Of a link to another app it
+    // would show an error page, in place of the payment that the link belongs to.
+    file: 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebViewClient.java',
+    wrong: `defaulting to allow loading.");
+                            RNCWebViewModuleImpl.shouldOverrideUrlLoadingLock.removeLock(lockIdentifier);
+                            return false;`,
+    right: `defaulting to allow loading.");
+                            RNCWebViewModuleImpl.shouldOverrideUrlLoadingLock.removeLock(lockIdentifier);
+                            return !url.matches("(?i)(https?|about|data|blob):.*");`,
+  },
 ];
 
 for (const { file, wrong, right } of mends) {

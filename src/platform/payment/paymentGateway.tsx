@@ -39,8 +39,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
         if (result) onResult(result);
       }}
       onError={(event) => {
-        // Android's web view tries to load another app's address if this app is too busy to answer
-        // in time. The other app opens nevertheless.
+        // The address of another app is no page that could be missing from the payment.
         if (isForOtherApp(event.nativeEvent.url)) event.preventDefault();
         else fail();
       }}

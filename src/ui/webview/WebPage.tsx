@@ -27,7 +27,7 @@ export function WebPage({
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
       onNavigationStateChange={({ url }) => url && onMove?.(url)}
       onError={(event) => {
-        // Android tries to load another app's address if this app is too busy to answer in time.
+        // The address of another app is no page that could be missing.
         const isPage = !isForOtherApp(event.nativeEvent.url);
         if (onFailure || !isPage) event.preventDefault();
         if (isPage) onFailure?.();

@@ -42,6 +42,8 @@ window.addEventListener('message', ({ source, data, origin }) => {
   }
 });
 
+const isPage = (url: string) => /^(https?|about|data|blob):/.test(url);
+
 const questions = new Map<number, (mayLoad: boolean) => void>();
 let lastQuestion = 0;
 /** Asks the app whether a page may open. */
@@ -69,19 +71,22 @@ window.addEventListener('busy', () => {
 });
 
 /**
- * Android waits a quarter of a second for the answer, and then loads the page (RNCWebViewClient.java
- * 122). The app answers nevertheless.
+ * Android waits a quarter of a second for the answer, and then loads the address if it is a web page
+ * (RNCWebViewClient.java 115, which scripts/mendPackages.mjs changes). The app answers nevertheless.
  */
 async function isAllowed(view: NativeView, url: string): Promise<boolean> {
   if (system === 'ios' || !isBusy) return mayLoad(view, url);
   isBusy = false;
   setTimeout(() => void mayLoad(view, url), 250);
-  return true;
+  return isPage(url);
 }
 
 /** Reports an address that can't be loaded. */
 function fail(view: NativeView, url: string): void {
   const details = { url, title: '', loading: false, canGoBack: false, canGoForward: false };
+  // Android's web view shows an error page in place of the one that it had.
+  const inner = frames.get(view)?.contentDocument;
+  if (system === 'android' && inner) inner.body.textContent = `${url} is not available`;
   // Android's library first says that the page has loaded (RNCWebViewClient.java 249).
   if (system === 'android') send(view, 'topLoadingFinish', details);
   send(view, 'topLoadingError', { ...details, code: -1, description: 'The page did not load' });
@@ -94,7 +99,7 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement): void {
   let allowed = '';
   const goIfAllowed = async (url: string) => {
     if (!(await isAllowed(view, url))) return;
-    if (!/^(https?|about|data|blob):/.test(url)) return fail(view, url);
+    if (!isPage(url)) return fail(view, url);
     allowed = url;
     frame.dataset.asked = url;
     inner.location.href = url;
