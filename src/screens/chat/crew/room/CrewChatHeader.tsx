@@ -49,7 +49,6 @@ export const CrewChatHeader = observer(function CrewChatHeader({
         accessibilityLabel={[title, is_private && strings.private_chatting]
           .filter(Boolean)
           .join(', ')}
-        hitSlop={{ top: 10, bottom: 10 }}
         style={[styles.title, { maxWidth: width - BESIDE }]}
         onPress={() =>
           goTo({
@@ -95,7 +94,7 @@ export const CrewChatHeader = observer(function CrewChatHeader({
 });
 
 const styles = StyleSheet.create({
-  title: { marginLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { minHeight: 44, marginLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { ...typeScale.title, flexShrink: 1 },
   // Space between the buttons, which shrinks for a long name.
   space: { flexBasis: 12, flexShrink: 1 },
