@@ -112,6 +112,7 @@ async function start(): Promise<void> {
     RN$Bridgeless: true,
     expo: {
       ...expoClasses,
+      uuidv4: () => crypto.randomUUID(),
       modules: registry(all('expoModules')),
       getViewConfig: (module: string, view?: string) => {
         const name = ['ViewManagerAdapter', module, ...(view ? [view] : [])].join('_');

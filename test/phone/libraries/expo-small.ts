@@ -1,4 +1,5 @@
 // Expo's libraries that need a few lines each.
+import { readBlob } from '../files';
 import type { NativeLibrary } from '../library';
 import { alwaysAllowed } from '../permissions';
 import { share } from '../react-native/dialogs';
@@ -12,6 +13,14 @@ const absent = {
   ExpoUpdates: undefined,
   RNEdgeToEdge: undefined,
 };
+
+/** The photo library is the browser's folder for downloads. */
+async function download(uri: string): Promise<void> {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(await readBlob(uri));
+  link.download = uri.slice(uri.lastIndexOf('/') + 1);
+  link.click();
+}
 
 export const smallLibraries: NativeLibrary = {
   expoModules: {
@@ -36,7 +45,7 @@ export const smallLibraries: NativeLibrary = {
     },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
     ExpoMediaLibrary: {
-      saveToLibraryAsync: async () => undefined,
+      saveToLibraryAsync: download,
       getPermissionsAsync: alwaysAllowed,
       requestPermissionsAsync: alwaysAllowed,
     },
