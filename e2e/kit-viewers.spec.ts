@@ -70,23 +70,20 @@ test('either all pictures or only the visible one can be saved', async ({ app, p
   await expect.poll(() => saved.length).toBe(4);
 });
 
-test('a failed picture download is retried, and its error page is not saved', async ({
-  app,
-  page,
-}) => {
+test('a failed download is retried, and its error page is not saved', async ({ app, page }) => {
   let tries = 0;
-  await page.route('**/app-icon*', (route) => {
+  await page.route('**/files/walk.mp4', (route) => {
     if (route.request().resourceType() !== 'fetch') return route.fallback();
     tries += 1;
     return tries === 1 ? route.fulfill({ status: 503, body: 'busy' }) : route.fallback();
   });
   await app.open('/?gallery=Viewer');
-  await press(page, '파일로 있는 사진');
+  await press(page, '동영상');
   const download = page.waitForEvent('download');
   await press(page, '저장하기');
-  expect((await download).suggestedFilename()).toMatch(/^image_\d+\.png$/);
+  expect((await download).suggestedFilename()).toMatch(/^video_\d+\.mp4$/);
   expect(tries).toBe(2);
-  await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
+  await expect(page.getByText('영상 다운로드가 완료되었습니다')).toBeVisible();
 });
 
 test('a picture that fails to load shows an error until a retry succeeds', async ({

@@ -6,28 +6,29 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const tabs = (page: Page) => page.getByRole('tablist');
 
 /** The rows that are visible below the tabs, with their distance from the tabs. */
-const rowsInSight = (page: Page) =>
-  page.evaluate(() => {
-    const edge = document.querySelector('[role=tablist]')?.getBoundingClientRect().bottom ?? 0;
-    return [...document.querySelectorAll('[id$=목록] *')]
-      .filter((element) => element.textContent && element.childElementCount === 0)
-      .map((element) => ({ text: element.textContent, box: element.getBoundingClientRect() }))
-      .filter(({ box }) => box.left >= 0 && box.right <= innerWidth)
-      .filter(({ box }) => box.top >= edge && box.bottom <= innerHeight)
-      .map(({ text, box }) => ({ text, below: Math.round(box.top - edge) }))
-      .sort((one, other) => one.below - other.below);
-  });
-
-/** Swipes a list up by that many points and waits until it has stopped scrolling. */
-async function scroll(page: Page, list: string, points: number, stepTime?: number) {
-  const rest = page.locator(`[id="${list}"]`).evaluate(
-    (element) =>
-      new Promise<void>((resolve) => {
-        element.addEventListener('scrollend', () => resolve(), { once: true });
-      }),
+async function rowsInSight(page: Page) {
+  const { y = 0, height = 0 } = (await tabs(page).boundingBox()) ?? {};
+  return page.getByText(/^(긴|짧은) 목록 \d+$/).evaluateAll(
+    (texts, edge) =>
+      texts
+        .map((element) => ({ text: element.textContent, box: element.getBoundingClientRect() }))
+        .filter(({ box }) => box.left >= 0 && box.right <= innerWidth)
+        .filter(({ box }) => box.top >= edge && box.bottom <= innerHeight)
+        .map(({ text, box }) => ({ text, below: Math.round(box.top - edge) }))
+        .sort((one, other) => one.below - other.below),
+    y + height,
   );
+}
+
+/** Swipes the visible list up by that many points and waits until it has stopped scrolling. */
+async function scroll(page: Page, points: number, stepTime?: number) {
   await swipe(page, [[200, 700]], [[200, 700 - points]], stepTime);
-  await rest;
+  let last = '';
+  await expect(async () => {
+    const before = last;
+    last = JSON.stringify(await rowsInSight(page));
+    expect(last).toBe(before);
+  }).toPass({ intervals: [100] });
 }
 
 test.beforeEach(async ({ app, page }) => {
@@ -37,7 +38,7 @@ test.beforeEach(async ({ app, page }) => {
 
 test('a list keeps its scroll position while other tabs are visited', async ({ page }) => {
   const [first] = await rowsInSight(page);
-  await scroll(page, '긴 목록', 500);
+  await scroll(page, 500);
   const left = await rowsInSight(page);
   expect(left.length).toBeGreaterThan(8);
   expect(left[0]?.text).not.toBe(first?.text);
@@ -62,7 +63,7 @@ test('a list keeps its scroll position while other tabs are visited', async ({ p
 test('the collapsing header has the same height above every list', async ({ app, page }) => {
   const [first] = await rowsInSight(page);
   const start = (await tabs(page).boundingBox())?.y ?? 0;
-  await scroll(page, '긴 목록', 40, 60);
+  await scroll(page, 40, 60);
   const half = (await tabs(page).boundingBox())?.y ?? 0;
   expect(half).toBeLessThan(start);
 
@@ -71,7 +72,7 @@ test('the collapsing header has the same height above every list', async ({ app,
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(short);
   expect((await tabs(page).boundingBox())?.y).toBe(half);
 
-  await scroll(page, '짧은 목록', -200);
+  await scroll(page, -200);
   expect((await tabs(page).boundingBox())?.y).toBe(start);
   await page.getByRole('button', { name: '높게' }).tap();
   await expect.poll(async () => (await tabs(page).boundingBox())?.y).toBeGreaterThan(start);

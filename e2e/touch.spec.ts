@@ -1,58 +1,46 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press } from './lib/screen';
+import { control, home, linkTo, press } from './lib/screen';
 
-/** The visible controls that are smaller than 44 points, with their size. */
-function smallControls(page: Page): Promise<string[]> {
-  return page.evaluate(() => {
-    const least = 44;
+const HEADER = 56;
+
+/**
+ * The visible controls above this height that a finger can miss: those that don't get a tap 21 points
+ * beside, above or below their centre.
+ */
+const smallControls = (page: Page, above = Number.POSITIVE_INFINITY) =>
+  page.evaluate((end) => {
     const roles = ['button', 'link', 'tab', 'radio', 'checkbox', 'switch'];
     const controls = document.querySelectorAll(roles.map((role) => `[role=${role}]`).join());
-    const size = (control: Element) => {
-      const boxes = [control, ...control.querySelectorAll('*')].map((element) =>
-        element.getBoundingClientRect(),
-      );
-      const from = (side: 'left' | 'top') => Math.min(...boxes.map((box) => box[side]));
-      const to = (side: 'right' | 'bottom') => Math.max(...boxes.map((box) => box[side]));
-      return [to('right') - from('left'), to('bottom') - from('top')].map(Math.round);
-    };
     return [...controls].flatMap((control) => {
-      if (!control.checkVisibility() || control.closest('[aria-hidden=true]')) return [];
-      const [width = 0, height = 0] = size(control);
-      const name = control.getAttribute('aria-label') ?? control.textContent;
-      return width < least || height < least ? [`${name}: ${width} × ${height}`] : [];
+      const box = control.getBoundingClientRect();
+      const takes = (right: number, down: number) =>
+        control.contains(
+          document.elementFromPoint(
+            box.left + box.width / 2 + right,
+            box.top + box.height / 2 + down,
+          ),
+        );
+      if (box.bottom > end || !takes(0, 0)) return [];
+      // Larger ones may be partly covered.
+      const misses = [
+        box.width < 44 && !takes(-21, 0) && 'left',
+        box.width < 44 && !takes(21, 0) && 'right',
+        box.height < 44 && !takes(0, -21) && 'above',
+        box.height < 44 && !takes(0, 21) && 'below',
+      ].filter(Boolean);
+      return misses.length > 0 ? [`${control.ariaLabel ?? control.textContent}: ${misses}`] : [];
     });
-  });
-}
+  }, above);
 
 test('every control of the home and the store is large enough to tap', async ({ app, page }) => {
   await app.openAs();
-  await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
+  await home(page).getByRole('link').first().click({ trial: true });
   expect(await smallControls(page)).toEqual([]);
   await press(page, '스토어', 'tab');
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
 });
-
-/** The position of the back button, and the pairs of header buttons whose touch areas overlap. */
-const header = (page: Page) =>
-  page.evaluate(() => {
-    const shown = [...document.querySelectorAll('[role=button]')].filter((button) => {
-      const { top, bottom } = button.getBoundingClientRect();
-      const isInHeader = top > 0 && bottom < 56;
-      return isInHeader && button.checkVisibility() && !button.closest('[aria-hidden=true]');
-    });
-    const areas = shown.map((button) => {
-      const boxes = [button, ...button.children].map((part) => part.getBoundingClientRect());
-      const [left, right] = [boxes.map((box) => box.left), boxes.map((box) => box.right)];
-      return { name: button.ariaLabel, from: Math.min(...left), to: Math.max(...right) };
-    });
-    const clash = areas.flatMap(({ name, to }, index) =>
-      areas.slice(index + 1).flatMap((next) => (next.from < to ? [`${name}, ${next.name}`] : [])),
-    );
-    const back = shown.find(({ ariaLabel }) => ariaLabel === '뒤로')?.getBoundingClientRect();
-    return { back: back && [back.x, back.y], clash };
-  });
 
 test('a title is centred, whatever buttons are beside it', async ({ app, page, service }) => {
   const isInMiddle = () =>
@@ -74,7 +62,7 @@ test('a title is centred, whatever buttons are beside it', async ({ app, page, s
   await isInMiddle();
 });
 
-test('the back button is at the same place on every screen, and no touch areas overlap', async ({
+test('the back button is at the same place on every screen, and no header has small buttons', async ({
   app,
   page,
   service,
@@ -95,6 +83,9 @@ test('the back button is at the same place on every screen, and no touch areas o
   for (const [shown, path] of Object.entries(pages)) {
     await app.link(`duzuvarirared://${path}`);
     await expect(page.getByText(shown).locator('visible=true').last()).toBeVisible();
-    expect(await header(page), path).toEqual({ back: [14, 12], clash: [] });
+    const back = control(page, '뒤로');
+    await back.click({ trial: true });
+    expect(await back.boundingBox(), path).toMatchObject({ x: 14, y: 12 });
+    expect(await smallControls(page, HEADER), path).toEqual([]);
   }
 });

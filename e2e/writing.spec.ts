@@ -277,9 +277,21 @@ test('files that can not be sent are reported, and the form keeps its content', 
   service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
   await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
-  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  expect(service.requests('POST /v3/boards')).toEqual([]);
+  await expect(content(page)).toHaveValue(TEXT);
+  await tile(page, '완료').dblclick();
+  await isPublished(page);
+  expect(written(service)).toHaveLength(1);
+});
 
-  // The second photo no longer exists on the phone.
+// Only a browser lets a journey take a photo away from the app.
+test('a photo that no longer exists is reported, and can be removed from the form', {
+  tag: '@browser',
+}, async ({ app, page, service }) => {
+  app.allowErrors();
+  await app.openAs();
+  await openPost(page);
+  await fillIn(page, await tentPhotos(page, service, 2));
   await tile(page, '사진 2')
     .locator('img')
     .evaluate((image) => URL.revokeObjectURL((image as HTMLImageElement).src));
