@@ -22,7 +22,8 @@ async function rowsInSight(page: Page) {
 
 /** Swipes the visible list up by that many points and waits until it has stopped scrolling. */
 async function scroll(page: Page, points: number, stepTime?: number) {
-  await swipe(page, [[200, 700]], [[200, 700 - points]], stepTime);
+  const from = points > 0 ? 700 : 500;
+  await swipe(page, [[200, from]], [[200, from - points]], stepTime);
   let last = '';
   await expect(async () => {
     const before = last;
@@ -73,7 +74,7 @@ test('the collapsing header has the same height above every list', async ({ app,
   expect((await tabs(page).boundingBox())?.y).toBe(half);
 
   await scroll(page, -200);
-  expect((await tabs(page).boundingBox())?.y).toBe(start);
+  await expect.poll(async () => (await tabs(page).boundingBox())?.y).toBe(start);
   await page.getByRole('button', { name: '높게' }).tap();
   await expect.poll(async () => (await tabs(page).boundingBox())?.y).toBeGreaterThan(start);
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(short);
@@ -86,12 +87,23 @@ test('the collapsing header has the same height above every list', async ({ app,
 
 // On Android only the list itself is swiped.
 const swipesHeader = { tag: ['@browser', '@ios'] };
-test('swiping or scrolling on the header moves the list, too', swipesHeader, async ({ page }) => {
+test('swiping on the header moves the list, too', swipesHeader, async ({ page }) => {
   const start = (await tabs(page).boundingBox())?.y ?? 0;
   const place = async () => (await tabs(page).boundingBox())?.y ?? 0;
   await swipe(page, [[200, start - 20]], [[200, start - 60]]);
   await expect.poll(place).toBeLessThan(start);
-  await page.mouse.move(200, start - 40);
+  const now = await place();
+  await swipe(page, [[200, now + 10]], [[200, now + 110]]);
+  await expect.poll(place).toBe(start);
+});
+
+// Phones have no mouse wheel.
+test('the wheel moves the list from its header, too', { tag: '@browser' }, async ({ page }) => {
+  const place = async () => (await tabs(page).boundingBox())?.y ?? 0;
+  const start = await place();
+  await page.mouse.move(200, start - 20);
+  await page.mouse.wheel(0, 40);
+  await expect.poll(place).toBeLessThan(start);
   await page.mouse.wheel(0, -100);
   await expect.poll(place).toBe(start);
 });
