@@ -150,19 +150,20 @@ test('a marker that is partly off the map opens with the first tap', async ({
   page,
   service,
 }) => {
-  await app.openAs(7);
+  placePosts(service, [[{ latitude: 37.57, longitude: 127.03 }, 3]]);
+  await app.openAs();
   await openCommunity(page);
   await openMap(page);
   await waitForMapIdle(page, service);
-  const pins = page.getByRole('button', { name: /^게시글 \d+개$/ });
-  const edges = await pins.evaluateAll((all) =>
-    all.map((pin) => pin.getBoundingClientRect().right),
-  );
+  const pin = page.getByRole('button', { name: '게시글 3개' });
   const width = page.viewportSize()?.width ?? 0;
-  const cut = edges.findIndex((right) => right > width && right < width + 24);
-  expect(cut).toBeGreaterThanOrEqual(0);
-  const pin = await pins.nth(cut).boundingBox();
-  await page.touchscreen.tap(width - 4, (pin?.y ?? 0) + (pin?.height ?? 0) / 2);
+  const y = 300;
+  await pin.hover();
+  await page.mouse.down();
+  await page.mouse.move(width - 6, y, { steps: 5 });
+  await page.mouse.up();
+  await waitForMapIdle(page, service);
+  await page.touchscreen.tap(width - 4, y);
   const cards = page.getByTestId('place-cards');
   await expect(cards).toBeVisible();
   // If the map moved again, it would close the cards.

@@ -15,6 +15,7 @@ import { video } from './libraries/expo-video';
 import { lottie } from './libraries/lottie-react-native';
 import { compressor } from './libraries/react-native-compressor';
 import { gestureHandler } from './libraries/react-native-gesture-handler';
+import { maps } from './libraries/react-native-maps';
 import { otpVerify } from './libraries/react-native-otp-verify';
 import { safeArea } from './libraries/react-native-safe-area-context';
 import { screens } from './libraries/react-native-screens';
@@ -43,7 +44,17 @@ const libraries: NativeLibrary[] = [
   ...[accessibility, animated, device, dialogs, linking, modal, networking, permissions],
   ...[scrolling, { views: textViews }, textInput],
   ...[asyncStorage, compressor, expoFetch, fileSystem, gestureHandler, image, imageManipulator],
-  ...[imagePicker, linearGradient, lottie, notifications, otpVerify, position, safeArea, screens],
+  ...[
+    imagePicker,
+    linearGradient,
+    lottie,
+    maps,
+    notifications,
+    otpVerify,
+    position,
+    safeArea,
+    screens,
+  ],
   ...[secureStore, shareSheet, smallLibraries, svg, video, viewShot, webView],
 ];
 const all = <Part extends 'modules' | 'expoModules' | 'views'>(part: Part) =>
@@ -129,7 +140,8 @@ async function start(): Promise<void> {
     // animations library to work without its native part.
     process: { env: { JEST_WORKER_ID: '1' } },
     jest: {},
-    __QUAREL_ENV__: globalThis.__QUAREL_ENV__ ?? {},
+    // The local service has no key for maps, without which Android's would crash.
+    __QUAREL_ENV__: { ...globalThis.__QUAREL_ENV__, AOS_MAP_KEY: 'phone' },
   });
 }
 void start();

@@ -99,7 +99,7 @@ const OwnMarker = memo(function OwnMarker({
       // iOS has no anchor: it centres the marker on the place.
       centerOffset={{ x: 0, y: (0.5 - foot) * side }}
       zIndex={order}
-      tappable={!isInert}
+      accessibilityRole={isInert ? 'image' : 'button'}
       accessibilityLabel={label}
       tracksViewChanges={isRedrawn || !isDrawn}
       onPress={() => !isInert && onPress(marker)}
