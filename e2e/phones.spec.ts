@@ -10,9 +10,9 @@ import {
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
-import { control, expectText, home, linkTo, press } from './lib/screen';
+import { control, expectText, field, home, linkTo, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
-import { webPage } from './lib/webPage';
+import { webPage, webView } from './lib/webPage';
 
 const phones = ['@android', '@ios'];
 
@@ -162,4 +162,38 @@ test('a payment page opens one card app after another, even while this app is bu
   await expect.poll(() => opened).toEqual(['tel:1', 'tel:2', 'tel:3']);
   await webPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '결제가 완료되었습니다');
+});
+
+// With a message from a web page, Android gives less of the page's address than iPhones do.
+test('a new member adds a delivery address in the checkout, and pays', { tag: phones }, async ({
+  app,
+  page,
+  service,
+}) => {
+  service.world.member(ME).addresses = [];
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await openCheckout(page);
+  await press(page, /배송지를 등록해주세요/);
+  await press(page, '주소 추가');
+  await field(page, '이름').fill('김산들');
+  await field(page, '휴대폰번호').fill('01023456789');
+  await press(page, '주소');
+  // Hovering waits until the search has slid in completely.
+  await webView(page).hover();
+  await webPage(page).getByRole('searchbox').fill('망원 한빛');
+  await webPage(page)
+    .getByRole('button', { name: /한빛아파트/ })
+    .click();
+  await field(page, '상세주소').fill('102동 1204호');
+  await press(page, '등록하기');
+  await press(page, /^김산들/, 'radio');
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
+  await openGateway(page);
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
+  await expect(webView(page)).toHaveCount(0);
+  expect(service.world.drafts.at(-1)).toMatchObject({
+    delivery_address: { detailed_address: '102동 1204호' },
+  });
 });
