@@ -36,6 +36,7 @@ async function inChat(browser: Browser, service: Service, userId: number, id: nu
 test('a visitor joins a crew from its chat, is welcomed, and can write', async ({
   app,
   browser,
+  build,
   page,
   service,
 }) => {
@@ -45,9 +46,12 @@ test('a visitor joins a crew from its chat, is welcomed, and can write', async (
   await app.openAs(1, linkOf(service, FOREIGN));
   await control(page, '크루 가입하기').click({ trial: true });
   await app.screenshot('crew-chat-join');
-  const typing = page.locator('textarea').last();
-  await typing.focus();
-  await expect(typing).not.toBeFocused();
+  if (build === 'web') {
+    // The Tab key would reach it.
+    const typing = page.locator('textarea').last();
+    await typing.focus();
+    await expect(typing).not.toBeFocused();
+  }
   app.allowErrors();
   service.next('POST */enter', { status: 500 });
   await press(page, '크루 가입하기');

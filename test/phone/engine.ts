@@ -53,6 +53,15 @@ const quietConsole = {
   },
 };
 
+const timers = {
+  setTimeout: (...given: Parameters<typeof setTimeout>) => setTimeout(...given),
+  clearTimeout: (id: number) => clearTimeout(id),
+  setInterval: (...given: Parameters<typeof setInterval>) => setInterval(...given),
+  clearInterval: (id: number) => clearInterval(id),
+  requestAnimationFrame: (draw: FrameRequestCallback) => requestAnimationFrame(draw),
+  cancelAnimationFrame: (id: number) => cancelAnimationFrame(id),
+};
+
 /** Creates the realm and reads the app's bundle. */
 export async function createEngine(): Promise<void> {
   const host = document.createElement('div');
@@ -97,14 +106,13 @@ export async function createEngine(): Promise<void> {
     TextEncoder,
     atob: atob.bind(window),
     btoa: btoa.bind(window),
-    setTimeout: setTimeout.bind(window),
-    clearTimeout: clearTimeout.bind(window),
-    setInterval: setInterval.bind(window),
-    clearInterval: clearInterval.bind(window),
-    requestAnimationFrame: requestAnimationFrame.bind(window),
-    cancelAnimationFrame: cancelAnimationFrame.bind(window),
     nativePerformanceNow: () => performance.now() + skipped,
   });
+  // Always the page's time, also once a journey has replaced it: Playwright's clock gives each frame
+  // one of its own, and moves one after the other.
+  for (const [name, timer] of Object.entries(timers))
+    Object.defineProperty(realm, name, { get: () => timer, set: () => undefined });
+  Object.defineProperty(realm, 'Date', { get: () => Date, set: () => undefined });
   Object.defineProperty(window, 'startedModules', { get: () => realm.startedModules });
 }
 

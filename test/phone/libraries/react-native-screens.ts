@@ -1,6 +1,6 @@
 // Stacks of screens. Only the top one is seen.
 import type { NativeLibrary, ViewManager } from '../library';
-import { hasWindow } from '../react-native/modal';
+import '../react-native/modal';
 import { findView, type NativeView, send, viewAt } from '../react-native/views';
 import { system } from '../settings';
 
@@ -23,9 +23,9 @@ function showTop(stack: NativeView): void {
   }, 20);
 }
 
-// VoiceOver's gesture to go back, which iOS handles itself; Android's back button reaches the app.
+// VoiceOver's gesture to go back, unless a window has taken it (modal.ts).
 document.addEventListener('keydown', ({ key }) => {
-  if (key !== 'Escape' || system === 'android' || hasWindow()) return;
+  if (key !== 'Escape' || system === 'android') return;
   const stacks = [...document.querySelectorAll('.stack')].map((element) => viewAt(element));
   const stack = stacks.findLast((each) => each && each.children.length > 1);
   const top = stack?.children.at(-1);

@@ -10,7 +10,6 @@ type Window = Controller & { isPresented?: boolean };
 const windows = new Map<NativeView, Window>();
 /** Those that are open, the newest last. */
 const open = new Set<NativeView>();
-export const hasWindow = () => open.size > 0;
 
 function show(view: NativeView): void {
   open.add(view);
@@ -21,12 +20,22 @@ function hide(view: NativeView): void {
   view.element.remove();
 }
 
-// Android's back button, and VoiceOver's gesture to close a window.
-document.addEventListener('keydown', ({ key }) => {
-  if (key !== 'Escape') return;
+const hearsEscape = (view: NativeView): NativeView | undefined =>
+  view.props.onAccessibilityEscape
+    ? view
+    : view.children.map(hearsEscape).find((child) => child !== undefined);
+
+// Escape is Android's back button, and VoiceOver's gesture to go back on iPhones. There a window hears
+// of the gesture only by `onAccessibilityEscape` (RCTViewComponentView.mm).
+document.addEventListener('keydown', (event) => {
+  if (event.key !== 'Escape') return;
   const top = [...open].at(-1);
-  if (top) send(top, 'topRequestClose');
-  else if (system === 'android') emit('hardwareBackPress');
+  if (top) event.stopImmediatePropagation();
+  if (system === 'ios') {
+    const heard = top && hearsEscape(top);
+    if (heard) send(heard, 'topAccessibilityEscape');
+  } else if (top) send(top, 'topRequestClose');
+  else emit('hardwareBackPress');
 });
 
 /** What presents a window on iPhones. Nothing does within a covered screen. */
