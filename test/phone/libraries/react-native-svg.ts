@@ -48,6 +48,7 @@ function drawPart(view: NativeView): void {
     fill: painted('fill'),
     stroke: painted('stroke'),
     'stroke-width': props.strokeWidth,
+    'stroke-opacity': props.strokeOpacity,
     'fill-rule': oneOf(['evenodd', 'nonzero'], props.fillRule),
     'stroke-linecap': oneOf(caps, props.strokeLinecap),
     'stroke-linejoin': oneOf(joins, props.strokeLinejoin),

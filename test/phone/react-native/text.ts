@@ -168,9 +168,10 @@ const text: ViewManager = {
   placed: ({ element, frame, props }) => {
     const { style } = element;
     const { width, height } = frame ?? { width: 0, height: 0 };
-    // Room for what browsers round differently, which would break the line.
-    style.width = `${width + 0.6}px`;
-    if (linesOf(props) === 1) return;
+    // Room for what browsers round differently, which would break or cut the line.
+    const isOneLine = linesOf(props) === 1;
+    style.width = `${width + 0.6 + (isOneLine ? width / 100 : 0)}px`;
+    if (isOneLine) return;
     const line = Number.parseFloat(style.lineHeight);
     const lineHeight = style.lineHeight.endsWith('px')
       ? line

@@ -1,6 +1,6 @@
 // Text fields.
 import type { NativeLibrary, ViewManager } from '../library';
-import { textCss } from './style';
+import { color, textCss } from './style';
 import { measureText, paddingCss } from './text';
 import { type NativeView, type Props, send, viewAt } from './views';
 
@@ -17,6 +17,7 @@ function drawField(view: NativeView): void {
   const { props } = view;
   const field = fieldOf(view);
   field.placeholder = String(props.placeholder ?? '');
+  field.style.setProperty('--placeholder', color(props.placeholderTextColor));
   field.readOnly = props.editable === false;
   if (props.maxLength) field.maxLength = Number(props.maxLength);
   if (field instanceof HTMLInputElement) {
