@@ -8,57 +8,61 @@ import { navigationRef } from './handle';
 // discard unsaved input or end a payment: they open a page above it, ask, or wait. They also wait for
 // the system's photo picker and share sheet.
 
-/** The number of components with unsaved input in each page, by its route key. */
-const unsaved = new Map<string, number>();
-/** The pages that ask before they discard their input, by their route keys. */
-const asking = new Set<string>();
+/** Unsaved input, with the route key of its page. Some pages ask before they discard it. */
+type UnsavedInput = { page: string; asksItself: boolean };
+const unsaved = new Set<UnsavedInput>();
 let payments = 0;
 
-/** Pending interruptions, each with its condition. */
-let waiting: { isAllowed: () => boolean; proceed: () => void }[] = [];
-
-export const hasUnsavedInput = (routeKey = '') => unsaved.has(routeKey);
+export const hasUnsavedInput = (page = '') => [...unsaved].some((input) => input.page === page);
+const asksItself = (page: string) =>
+  [...unsaved].some((input) => input.page === page && input.asksItself);
 
 /** Whether a page above the one at this place has unsaved input, which returning would discard. */
 export const hasUnsavedAfter = (place: number, routes: readonly { key?: string }[]) =>
   routes.slice(place + 1).some(({ key }) => hasUnsavedInput(key));
 
 const openPages = () => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
-
-type Question = { pages: readonly string[]; answer: (isAgreed: boolean) => void };
-/** The last move that had to ask before it closes pages. */
-let question: Question | undefined;
-const shownQuestion = observable.box<Question>(undefined, { deep: false });
-export const leaveQuestion = () => shownQuestion.get();
+const shownPage = observable.box('');
 
 /**
- * Runs a move to the tabs, which closes all pages above them. If one of them has unsaved input, the
- * user is asked first. The question waits while a page is shown that was opened since.
+ * Whether the user is on one of the pages that were open when something began to wait. A page that
+ * was opened since, such as a new order's, can be read first.
+ */
+const isBackOn = (pages: readonly string[]) => pages.includes(shownPage.get());
+
+/** Pending interruptions, each with its condition. */
+let waiting: { isAllowed: () => boolean; proceed: () => void }[] = [];
+
+/** The last move to a tab that has to ask first. */
+type Question = { pages: readonly string[]; answer: (isAgreed: boolean) => void };
+const question = observable.box<Question>(undefined, { deep: false });
+
+/** What to ask the user now, if anything. */
+export function leaveQuestion(): Question | undefined {
+  const asked = question.get();
+  return asked && isBackOn(asked.pages) ? asked : undefined;
+}
+
+/**
+ * Runs a move to a tab, which closes all pages above the tabs. If one of them has unsaved input, the
+ * user is asked first. Forms ask themselves: each is shown again with a question of its own.
  */
 export function closePages(close: () => void): void {
   const pages = openPages();
-  if (pages.every((page) => !hasUnsavedInput(page) || asking.has(page))) {
+  if (pages.every((page) => !hasUnsavedInput(page) || asksItself(page))) {
     close();
     return;
   }
   const answer = (isAgreed: boolean) => {
-    question = undefined;
-    runInAction(() => shownQuestion.set(undefined));
+    runInAction(() => question.set(undefined));
     if (isAgreed) close();
   };
-  question = { pages, answer };
-  askAgain();
-}
-
-function askAgain(): void {
-  const pages = openPages();
-  const isBack = question?.pages.includes(pages.at(-1) ?? '');
-  if (isBack && !pages.some(hasUnsavedInput)) question?.answer(true);
-  else runInAction(() => shownQuestion.set(isBack ? question : undefined));
+  runInAction(() => question.set({ pages, answer }));
 }
 
 function resume(): void {
-  if (question) askAgain();
+  runInAction(() => shownPage.set(openPages().at(-1) ?? ''));
+  if (!openPages().some(hasUnsavedInput)) leaveQuestion()?.answer(true);
   const allowed = waiting.filter(({ isAllowed }) => isAllowed());
   waiting = waiting.filter((each) => !allowed.includes(each));
   for (const { proceed } of allowed) proceed();
@@ -70,18 +74,11 @@ navigationRef.addListener('state', resume);
  */
 const resumeSoon = () => queueMicrotask(resume);
 
-/**
- * Waits until `isFree`, and the user is back on one of the pages that are open now. So a page that
- * was opened meanwhile, such as a new order's, can be read first.
- */
-function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
-  const open = openPages();
+/** Waits until `isFree`, and the user is back on one of the pages that are open now. */
+function waitUntil(isFree: () => boolean): Promise<void> {
+  const pages = openPages();
   return new Promise((proceed) => {
-    const isAllowed = () => {
-      const shown = openPages().at(-1) ?? '';
-      return open.includes(shown) && isFree(shown);
-    };
-    waiting.push({ isAllowed, proceed });
+    waiting.push({ isAllowed: () => isBackOn(pages) && isFree(), proceed });
   });
 }
 
@@ -90,7 +87,7 @@ function waitUntil(isFree: (shownPage: string) => boolean): Promise<void> {
  * purchase.
  */
 export async function afterPayment(): Promise<void> {
-  if (payments > 0) await waitUntil((shown) => payments === 0 && !hasUnsavedInput(shown));
+  if (payments > 0) await waitUntil(() => payments === 0 && !hasUnsavedInput(shownPage.get()));
   await new Promise<void>(afterSystemSheet);
 }
 
@@ -110,13 +107,15 @@ export function beginPayment(): () => void {
   };
 }
 
-/** Marks the page as having unsaved input until the returned function is called. */
-export function markUnsaved(routeKey: string): () => void {
-  const add = (count: number) => unsaved.set(routeKey, (unsaved.get(routeKey) ?? 0) + count);
-  add(1);
+/**
+ * Marks the page as having unsaved input until the returned function is called. `asksItself`: the
+ * page asks before it discards that.
+ */
+export function markUnsaved(page: string, asksItself = false): () => void {
+  const input = { page, asksItself };
+  unsaved.add(input);
   return () => {
-    add(-1);
-    if (unsaved.get(routeKey) === 0) unsaved.delete(routeKey);
+    unsaved.delete(input);
     resumeSoon();
   };
 }
@@ -125,18 +124,11 @@ export function usePaying(isPaying: boolean): void {
   useEffect(() => (isPaying ? beginPayment() : undefined), [isPaying]);
 }
 
-/**
- * Marks the surrounding page as having unsaved input while `isUnsaved`. `asksItself`: the page asks
- * before it discards that.
- */
-export function useUnsavedInput(isUnsaved: boolean, asksItself = false): void {
-  const key = useContext(NavigationRouteContext)?.key;
-  useEffect(() => (isUnsaved && key ? markUnsaved(key) : undefined), [isUnsaved, key]);
-  useEffect(() => {
-    if (!isUnsaved || !asksItself || !key) return;
-    asking.add(key);
-    return () => {
-      asking.delete(key);
-    };
-  }, [isUnsaved, asksItself, key]);
+/** Marks the surrounding page as having unsaved input while `isUnsaved`. */
+export function useUnsavedInput(isUnsaved: boolean, asksItself?: boolean): void {
+  const page = useContext(NavigationRouteContext)?.key;
+  useEffect(
+    () => (isUnsaved && page ? markUnsaved(page, asksItself) : undefined),
+    [isUnsaved, page, asksItself],
+  );
 }

@@ -5,8 +5,9 @@ import { leave } from './moves';
 
 /**
  * Returns a function that closes the surrounding screen and no other one, for use after a request
- * or an animation: the user may have moved on or closed it meanwhile. With a number, it closes that
- * many screens of a flow, of which this is the last.
+ * or an animation: the user may have moved on or closed it meanwhile. A number closes that many
+ * screens of a flow, of which this is the last. A function is called instead if the screen is still
+ * on top.
  */
 export function useLeaveThis(): (go?: (() => void) | number) => void {
   const navigation = useNavigation();

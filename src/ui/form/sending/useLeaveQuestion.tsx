@@ -44,8 +44,6 @@ export function useLeaveQuestion({
   const { key } = useRoute();
   const [blockedAction, setBlockedAction] = useState<NavigationAction>();
   const [pendingLeave, setPendingLeave] = useState<() => void>();
-  const leaveBy = (action: NavigationAction) =>
-    setPendingLeave(() => () => navigation.dispatch(action));
   useUnsavedInput(hasUnsavedInput, true);
   usePreventRemove(hasUnsavedInput && !pendingLeave, ({ data }) => {
     if (onLeaveAfterCreate) return leaveWithoutAsking(onLeaveAfterCreate);
@@ -78,7 +76,7 @@ export function useLeaveQuestion({
         if (answer === 0) return stay();
         setBlockedAction(undefined);
         onDiscard?.();
-        leaveBy(blockedAction);
+        setPendingLeave(() => () => navigation.dispatch(blockedAction));
       }}
     />
   );
