@@ -1,5 +1,5 @@
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press } from './lib/screen';
+import { control, expectText, field, linkTo, press } from './lib/screen';
 import { webPage } from './lib/webPage';
 
 test('a delivery address is found by the address search, edited and removed', async ({
@@ -48,6 +48,23 @@ test('a delivery address is found by the address search, edited and removed', as
   await press(page, '뒤로');
   expect(service.requests('DELETE *')).toHaveLength(1);
   expect(service.world.member(1).addresses).toHaveLength(1);
+});
+
+test('an address that was deleted on another phone says so when it is edited', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  await app.openAs(1, linkTo('addresssetting'));
+  await press(page, /수정$/);
+  await field(page, '상세주소').fill('101동 202호');
+  service.world.member(1).addresses = [];
+  await press(page, '등록하기');
+  await expectText(page, '배송지가 삭제되었습니다');
+  await expect(field(page, '상세주소')).toHaveValue('101동 202호');
+  await press(page, '닫기');
+  await expectText(page, '배송지를 등록해주세요');
 });
 
 test('an address whose response was lost is saved once, also when its form is closed', async ({

@@ -6,7 +6,7 @@ import {
 } from '@/api/accounts';
 import type { ApiResponse } from '@/api/client';
 import type { Id } from '@/api/endpoint';
-import { errorCode } from '@/api/errors';
+import { errorCode, errorStatus } from '@/api/errors';
 import {
   deleteAccountsUsersUseridDeliveryAddressAddressid,
   deletePaymentsBankAccountsBankaccountid,
@@ -228,6 +228,12 @@ export const Registered = types
                 ({ id }) => sameId(id, address.id),
                 () => address,
               );
+            },
+            // Another phone has deleted it.
+            onError: (error) => {
+              if (errorStatus(error) === 404) {
+                self.myDeliveryAddressList = removeById(self.myDeliveryAddressList, addressId);
+              }
             },
           },
         ),

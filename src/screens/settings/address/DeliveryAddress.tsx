@@ -87,7 +87,7 @@ export const DeliveryAddress = observer(function DeliveryAddress({
       if (saved) leaveThis();
     } catch (error) {
       if (errorStatus(error) === 403 && errorCode(error) === TOO_MANY) setIsFull(true);
-      else failureToast(toast, error);
+      else failureToast(toast, error, original && { gone: 'deliveryAddressDeleted' });
     }
   };
 
