@@ -291,11 +291,10 @@ test('without a connection every step of the sign-up shows an error and can be r
   await expect(control(page, '스토어', 'tab')).toBeVisible();
 });
 
-test('after signing in, the app retries loading the rest of its code until it succeeds', async ({
-  app,
-  page,
-  service,
-}) => {
+// Phones have the whole code.
+test('after signing in, the app retries loading the rest of its code until it succeeds', {
+  tag: '@browser',
+}, async ({ app, page, service }) => {
   app.allowErrors();
   const rest = '**/deferred-*.js';
   await page.route(rest, (route) => route.abort());
