@@ -36,7 +36,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const { AuthStore, ProductStore } = useStore();
   const leaveThis = useLeaveThis();
   const toast = useToast();
-  const [digits, setDigits] = useState(String(productData.price ?? ''));
+  const [digits, setDigits] = useState(String(productData.price || ''));
   const [isEditing, setIsEditing] = useState(false);
 
   const showRefusal = (error: unknown) => {
@@ -85,7 +85,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
       <ScrolledContent>
         <ProductBanner type="trade" productData={productData} />
         <CustomText fontWeight="bold" style={styles.advice}>
-          <CustomText fontWeight="bold" style={[styles.advice, styles.nickname]}>
+          <CustomText fontWeight="bold" style={styles.nickname}>
             {AuthStore.userInfo?.nickname}
           </CustomText>
           {fillText(strings.goods_price_down_recommend)}
