@@ -89,7 +89,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 20, paddingBottom: 20, backgroundColor: colors.$black },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
   picture: {
     width: 60,
     height: 60,
