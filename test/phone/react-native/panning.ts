@@ -1,7 +1,7 @@
 // Lists that follow a finger. Several may want the same touch, and phones choose otherwise than
 // browsers do, so the browser itself only scrolls by wheel.
 import { system } from '../settings';
-import { endDrag, isAcross, isScroll, isUpsideDown, startDrag } from './scrolling';
+import { endDrag, isAcross, isScroll, isUpsideDown, startDrag, tellScroll } from './scrolling';
 import { appResponder, isWindow, type NativeView, send, upFrom } from './views';
 
 /** How far a finger moves, in points, before a list follows: the systems' own values. */
@@ -123,6 +123,8 @@ function panOf(list: NativeView): Pan {
       place += direction * (moved - followed);
       followed = moved;
       element[side] = place;
+      // On iPhones it bounces there, which is scrolling, too: what was pressed is let go.
+      if (system === 'ios' && Math.abs(element[side] - place) >= 1) tellScroll(list);
       pull?.move(dx, dy);
     },
     end: (speedX, speedY) => {

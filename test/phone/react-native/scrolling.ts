@@ -46,7 +46,7 @@ function coast(view: NativeView): void {
   coasting.set(view, setTimeout(rest, 100));
 }
 
-function tellScroll(view: NativeView): void {
+export function tellScroll(view: NativeView): void {
   view.offset = { x: view.element.scrollLeft, y: view.element.scrollTop };
   const isWheeled = performance.now() - wheeledAt < 200;
   if (isWheeled && !dragged.has(view) && !coasting.has(view)) {
