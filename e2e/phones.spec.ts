@@ -197,3 +197,36 @@ test('a new member adds a delivery address in the checkout, and pays', { tag: ph
     delivery_address: { detailed_address: '102동 1204호' },
   });
 });
+
+test('an Apple account that the service does not know yet leads to the sign-up', {
+  tag: '@ios',
+}, async ({ app, page, service }) => {
+  app.allowErrors();
+  await app.open();
+  await press(page, 'Apple로 시작하기');
+  await expect(page.getByRole('heading', { name: '활동 지역을 설정해 주세요' })).toBeVisible();
+  expect(service.requests('POST /accounts/users/apple-login').at(-1)?.body).toMatchObject({
+    snsid: 'apple-user',
+    email: 'apple@example.com',
+  });
+});
+
+test('a swipe from the edge goes back, and asks first about unsaved input', {
+  tag: '@ios',
+}, async ({ app, page, service }) => {
+  const product = findProductForSale(service);
+  const swipeBack = () => swipe(page, [[4, 400]], [[300, 400]]);
+  await app.openAs(ME, productLink(product));
+  await press(page, '더보기');
+  await press(page, '게시물 신고하기');
+  await page.getByRole('radio').first().click();
+  await swipeBack();
+  await expectText(page, /신고를 취소하시겠나요/);
+  await press(page, '아니오');
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
+  await swipeBack();
+  await press(page, '네, 취소할게요');
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await swipeBack();
+  await expect(home(page)).toBeVisible();
+});

@@ -3,6 +3,7 @@ import { readBlob } from '../files';
 import type { NativeLibrary } from '../library';
 import { alwaysAllowed } from '../permissions';
 import { share } from '../react-native/dialogs';
+import { inSheet } from '../react-native/presentation';
 import { system } from '../settings';
 
 /** Libraries that the app doesn't have, although others ask for them. */
@@ -22,8 +23,21 @@ async function download(uri: string): Promise<void> {
   link.click();
 }
 
+/** Apple tells the name only the first time, and never a nickname. */
+const appleCredential = {
+  user: 'apple-user',
+  fullName: null,
+  identityToken: `.${btoa(JSON.stringify({ email: 'apple@example.com' }))}.`,
+  authorizationCode: 'code',
+};
+
 export const smallLibraries: NativeLibrary = {
   expoModules: {
+    ExpoAppleAuthentication: {
+      requestAsync: () => inSheet(async () => appleCredential, null),
+      // Authorized.
+      getCredentialStateAsync: async () => 1,
+    },
     ExpoApplication: {
       androidId: 'phone',
       getAndroidId: () => 'phone',

@@ -1,8 +1,14 @@
 // Stacks of screens. Only the top one is seen.
 import type { NativeLibrary, ViewManager } from '../library';
 import '../react-native/modal';
+import { startGesture } from '../react-native/touches';
 import { findView, type NativeView, send, viewAt } from '../react-native/views';
 import { system } from '../settings';
+
+/** Milliseconds of a slide, a tenth of the real ones: journeys wait for each. */
+const SLIDE = 40;
+/** How far from the edge a swipe back begins, in points. */
+const EDGE = 20;
 
 const tops = new WeakMap<NativeView, NativeView>();
 
@@ -12,24 +18,57 @@ function showTop(stack: NativeView): void {
   const before = tops.get(stack);
   if (!top || before === top) return;
   tops.set(stack, top);
-  const old = before && findView(before.tag);
-  // Screens come without an animation, but tell the same.
+  const tell = (leaving: string, coming: string) => {
+    // It may have been removed.
+    const old = before && findView(before.tag);
+    if (old) send(old, leaving);
+    send(top, coming);
+  };
+  // Nothing is seen of the slide. On both systems the old screen comes first (ScreenFragment.kt 304).
+  setTimeout(() => tell('topWillDisappear', 'topWillAppear'));
   setTimeout(() => {
-    if (old) send(old, 'topWillDisappear');
-    send(top, 'topWillAppear');
-    if (old) send(old, 'topDisappear');
-    send(top, 'topAppear');
+    tell('topDisappear', 'topAppear');
     send(stack, 'topFinishTransitioning');
-  }, 20);
+  }, SLIDE);
 }
+
+/** The top screen of the innermost stack that can go back. */
+function leavable(): NativeView | undefined {
+  if (system === 'android') return undefined;
+  const stacks = [...document.querySelectorAll('.stack')].map((element) => viewAt(element));
+  return stacks.findLast((each) => each && each.children.length > 1)?.children.at(-1);
+}
+
+/** iOS goes back by itself, unless the app wants to be asked (RNSScreen.mm 1524). */
+const leave = (top: NativeView) =>
+  send(top, top.props.preventNativeDismiss ? 'topNativeDismissCancelled' : 'topDismissed', {
+    dismissCount: 1,
+  });
 
 // VoiceOver's gesture to go back, unless a window has taken it (modal.ts).
 document.addEventListener('keydown', ({ key }) => {
-  if (key !== 'Escape' || system === 'android') return;
-  const stacks = [...document.querySelectorAll('.stack')].map((element) => viewAt(element));
-  const stack = stacks.findLast((each) => each && each.children.length > 1);
-  const top = stack?.children.at(-1);
-  if (top) send(top, 'topDismissed', { dismissCount: 1 });
+  const top = key === 'Escape' ? leavable() : undefined;
+  if (top) leave(top);
+});
+
+// The swipe from the edge.
+document.addEventListener('pointerdown', ({ clientX, pointerId, target }) => {
+  const isInWindow = (target as Element).closest('dialog');
+  const top = clientX < EDGE && !isInWindow ? leavable() : undefined;
+  if (!top || top.props.gestureEnabled === false) return;
+  const end = (event: PointerEvent) => {
+    if (event.pointerId !== pointerId || !event.isTrusted) return;
+    for (const type of ['pointerup', 'pointercancel'] as const)
+      document.removeEventListener(type, end);
+    document.removeEventListener('pointermove', take);
+    if (event.clientX > window.innerWidth / 2) leave(top);
+  };
+  // The app hears no more of the touch (RNSScreenStack.mm 776).
+  const take = (event: PointerEvent) => {
+    if (event.pointerId === pointerId && event.clientX - clientX > EDGE / 2) startGesture();
+  };
+  document.addEventListener('pointermove', take);
+  for (const type of ['pointerup', 'pointercancel'] as const) document.addEventListener(type, end);
 });
 
 const screen: ViewManager = {
