@@ -145,6 +145,16 @@ test("the map does not jump to the phone's location once the user has moved it",
   expect(await pin.boundingBox()).toEqual(before);
 });
 
+test.describe('far from the city', () => {
+  test.use({ geolocation: { latitude: 35.1587, longitude: 129.1604 } });
+
+  test("the map opens at the phone's location", async ({ app, page }) => {
+    await app.openAs();
+    await openCommunity(page);
+    await openMap(page);
+  });
+});
+
 test('a marker that is partly off the map opens with the first tap', async ({
   app,
   page,

@@ -33,18 +33,25 @@ function OpenMap({
   onRegionChange,
 }: MapSurfaceProps) {
   const map = useRef<NativeMap>(null);
+  const isReady = useRef(false);
+  /** The last move that was asked for before the map was ready: Google's maps ignore it then. */
+  const firstMove = useRef<() => void>(undefined);
   const [hasRested, setHasRested] = useState(false);
   const isSettled = useRested(hasRested, SETTLED_AFTER);
   useImperativeHandle(
     ref,
     () => ({
       show: (region, { insets, isAnimated = true } = {}) => {
-        if (insets) {
-          map.current?.fitToCoordinates(cornersOf(region), {
-            edgePadding: insets,
-            animated: isAnimated,
-          });
-        } else map.current?.animateToRegion(region, isAnimated ? CAMERA_DURATION : 0);
+        const move = () => {
+          if (insets) {
+            map.current?.fitToCoordinates(cornersOf(region), {
+              edgePadding: insets,
+              animated: isAnimated,
+            });
+          } else map.current?.animateToRegion(region, isAnimated ? CAMERA_DURATION : 0);
+        };
+        if (isReady.current) move();
+        else firstMove.current = move;
       },
     }),
     [],
@@ -63,6 +70,10 @@ function OpenMap({
       moveOnMarkerPress={false}
       rotateEnabled={false}
       pitchEnabled={false}
+      onMapReady={() => {
+        isReady.current = true;
+        firstMove.current?.();
+      }}
       onRegionChangeComplete={(region) => {
         setHasRested(true);
         onRegionChange(region);

@@ -15,8 +15,8 @@ type Finger = { x: number; y: number };
 const LARGEST_SCALE = 256 * 2 ** 21;
 /** How far a finger moves before it drags. */
 const SLOP = 8;
-/** Milliseconds until a new map is ready. */
-const STARTS_IN = 100;
+/** Milliseconds until a new map is ready: Google's first has to load its code. */
+const STARTS_IN = system === 'android' ? 800 : 100;
 
 const opened = new Map<NativeView, NativeMap>();
 
