@@ -364,6 +364,8 @@ test('guide, category, size, delivery fee and place open from the form for a pro
   await app.openAs(1, linkTo('secondupload'));
   await isFormOpen(page);
   await press(page, '등록 가이드');
+  // Until the guide has slid in, a swipe would miss it.
+  await page.getByText('명심해 주세요').click({ trial: true });
   for (const tip of ['명심해 주세요', '포함해 주세요', '도움이 돼요', '피해주세요']) {
     await expect(page.getByText(tip)).toBeInViewport({ ratio: 1 });
     await app.screenshot(`guide-${tip}`);

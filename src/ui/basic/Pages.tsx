@@ -120,8 +120,13 @@ export function Pages({
       <SideScroll
         ref={scroll}
         pagingEnabled
-        // On Android an interval is rounded, which adds up over many pages.
-        snapToOffsets={Array.from({ length: slots }, (_, slot) => slot * pageWidth)}
+        // A fast swipe, too, turns one page only.
+        disableIntervalMomentum
+        // On Android an interval is rounded, which adds up over many pages. iPhones skip pages with
+        // offsets.
+        {...(Platform.OS === 'ios'
+          ? { snapToInterval: pageWidth }
+          : { snapToOffsets: Array.from({ length: slots }, (_, slot) => slot * pageWidth) })}
         decelerationRate="fast"
         bounces={extra === 0}
         scrollEnabled={isWeb || count > 1}

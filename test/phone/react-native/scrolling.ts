@@ -95,7 +95,9 @@ function restOf(view: NativeView, from: number, speed: number): number {
   };
   const page = across ? element.clientWidth : element.clientHeight;
   const interval = snapToInterval || (props.pagingEnabled ? page : 0);
-  const isShort = props.disableIntervalMomentum || (!snapToOffsets && !snapToInterval);
+  // iPhones ignore it with offsets (RCTEnhancedScrollView.mm 186).
+  const isOneStop = props.disableIntervalMomentum && !(system === 'ios' && snapToOffsets);
+  const isShort = isOneStop || (!snapToOffsets && !snapToInterval);
   if (!snapToOffsets && !interval) return from + speed * COAST;
   const goal = isShort ? from : from + speed * COAST;
   const last = (across ? element.scrollWidth : element.scrollHeight) - page;
