@@ -219,12 +219,13 @@ test('changes by the owner of a crew chat are shown on all phones at once', asyn
   const [, , mistaken = -1] = roomOf(service, OWN).members;
   const profile = `GET /accounts/users/${mistaken}/profile`;
   service.next(profile, { hold: true });
-  await page
+  const drawer = page.getByRole('dialog');
+  await drawer
     .getByRole('button', { name: nameOf(service, mistaken) })
     .first()
     .click();
   await expect.poll(() => service.requests(profile)).toHaveLength(1);
-  await page.getByRole('button', { name }).first().click();
+  await drawer.getByRole('button', { name }).first().click();
   await expect(control(page, name, 'heading')).toBeVisible();
   await service.release();
   await press(page, '강퇴하기');
@@ -233,7 +234,7 @@ test('changes by the owner of a crew chat are shown on all phones at once', asyn
   await expectText(other, `운영자가 ${name}님을 내보냈습니다`);
   await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toHaveCount(0);
   await expect(control(other, title, 'link')).toHaveCount(0);
-  await expect(page.getByRole('button', { name })).toHaveCount(0);
+  await expect(drawer.getByRole('button', { name })).toHaveCount(0);
 });
 
 test("a long chat name fills the header, and always leads to the crew's list of chats", async ({
