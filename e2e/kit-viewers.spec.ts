@@ -10,6 +10,7 @@ const photo = (page: Page, number: number) =>
 
 test('pictures can be swiped and zoomed, and swiping a zoomed picture does not turn the page', async ({
   app,
+  build,
   page,
 }) => {
   await app.open('/?gallery=Viewer');
@@ -43,11 +44,14 @@ test('pictures can be swiped and zoomed, and swiping a zoomed picture does not t
   await swipeLeft(page);
   await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
 
-  await page.keyboard.press('Tab');
-  await page.keyboard.press('ArrowLeft');
-  await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });
-  await page.keyboard.press('ArrowRight');
-  await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
+  // On phones a screen reader's gestures turn the pages instead.
+  if (build === 'web') {
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('ArrowLeft');
+    await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });
+    await page.keyboard.press('ArrowRight');
+    await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
+  }
 
   await page.keyboard.press('Escape');
   await expect(photo(page, 3)).toHaveCount(0);

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { control, home, linkTo, press } from './lib/screen';
 
-const HEADER = 56;
+/** From the top of the back button to the end of the header. */
+const HEADER = 44;
 
 /**
  * The visible controls above this height that a finger can miss: those that don't get a tap 21 points
@@ -80,12 +81,16 @@ test('the back button is at the same place on every screen, and no header has sm
   };
   await app.openAs(1);
   await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
+  // Phones have a bar above.
+  let place: unknown;
   for (const [shown, path] of Object.entries(pages)) {
     await app.link(`duzuvarirared://${path}`);
     await expect(page.getByText(shown).locator('visible=true').last()).toBeVisible();
     const back = control(page, '뒤로');
     await back.click({ trial: true });
-    expect(await back.boundingBox(), path).toMatchObject({ x: 14, y: 12 });
-    expect(await smallControls(page, HEADER), path).toEqual([]);
+    const { x = 0, y = 0 } = (await back.boundingBox()) ?? {};
+    place ??= [x, y];
+    expect([x, y], path).toEqual(place);
+    expect(await smallControls(page, y + HEADER), path).toEqual([]);
   }
 });

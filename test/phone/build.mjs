@@ -24,8 +24,13 @@ async function buildApp(system, folder) {
   const read = (file) => readFileSync(join(root, folder, file), 'utf8');
   const { fileMetadata } = JSON.parse(read('metadata.json'));
   const code = read(fileMetadata[system].bundle)
-    // The animations library has no native part here, so gestures tell the app's thread.
-    .replace(/get shouldUseReanimated\(\) \{/, '$& return false;');
+    // The animations library has no native part here, so gestures tell the app's thread, which in
+    // turn changes their state.
+    .replace(/get shouldUseReanimated\(\) \{/, '$& return false;')
+    .replace(
+      /function setGestureState\(\) \{/,
+      '$& return nativeModuleProxy.RNGestureHandlerModule.setGestureState(...arguments);',
+    );
   const { code: small } = await transform(code, { minify: true });
   // As a function, which hides the page from the app; in brackets, so that browsers read it once.
   const hidden = 'globalThis,window,self,location,document';

@@ -3,6 +3,10 @@ declare module 'react-native-gesture-handler/lib/module/web/Gestures' {
   export type Handler = {
     init: (element: Element, handlers: object) => void;
     updateGestureConfig: (config: object) => void;
+    begin: () => void;
+    activate: (isForced: boolean) => void;
+    fail: () => void;
+    end: () => void;
   };
   export const Gestures: Record<string, new (delegate: object) => Handler>;
 }

@@ -9,8 +9,8 @@ import type { NativeLibrary } from '../library';
 import { startGesture } from '../react-native/touches';
 import { findView } from '../react-native/views';
 
-/** The state of a gesture that has begun (State.ts). */
-const ACTIVE = 4;
+/** The states of a gesture (State.ts). */
+const [FAILED, BEGAN, ACTIVE, END] = [1, 2, 4, 5];
 
 const send =
   (name: string) =>
@@ -52,6 +52,14 @@ export const gestureHandler: NativeLibrary = {
         if (element) NodeManager.getHandler(tag).init(element, handlers);
       }),
       updateGestureHandler: later(update),
+      /** Called by gestures that the app itself begins (`manualActivation`). */
+      setGestureState: (tag: number, state: number) => {
+        const handler = NodeManager.getHandler(tag);
+        if (state === BEGAN) handler.begin();
+        if (state === ACTIVE) handler.activate(true);
+        if (state === FAILED) handler.fail();
+        if (state === END) handler.end();
+      },
       dropGestureHandler: later((tag: number) => NodeManager.dropGestureHandler(tag)),
     },
   },

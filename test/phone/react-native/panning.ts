@@ -113,6 +113,9 @@ function panOf(list: NativeView): Pan {
   const control = element.scrollTop <= 0 && !across ? list.children.find(isRefresh) : undefined;
   const pull = control && pullOf(control);
   startDrag(list);
+  // On Android the app does it itself (ScrollView.js, `_handleScrollBeginDrag`).
+  if (system === 'ios' && list.props.keyboardDismissMode === 'on-drag')
+    (document.activeElement as HTMLElement | null)?.blur();
   let place = element[side];
   let followed = 0;
   return {

@@ -179,6 +179,20 @@ aroundChanges(() => {
 const scroll = ({ element }: NativeView, to: ScrollToOptions, isAnimated: boolean) =>
   element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });
 
+const heights = new WeakMap<NativeView, number>();
+/** On Android the focused field stays in sight when a list becomes lower (`ScrollView.onSizeChanged`). */
+function showFocused(view: NativeView): void {
+  const { element, frame } = view;
+  const before = heights.get(view) ?? 0;
+  const height = frame?.height ?? 0;
+  heights.set(view, height);
+  const field = document.activeElement;
+  if (system !== 'android' || height >= before || !element.contains(field)) return;
+  const { bottom = 0 } = field?.getBoundingClientRect() ?? {};
+  const end = bottom - element.getBoundingClientRect().top;
+  if (end > height && end <= before) element.scrollTop += end - height;
+}
+
 const scrollView: ViewManager = {
   className: 'scroll',
   css: (view) => ({
@@ -194,7 +208,10 @@ const scrollView: ViewManager = {
     else steady.delete(view);
     if (view.frame) drawStart(view);
   },
-  placed: drawStart,
+  placed: (view) => {
+    drawStart(view);
+    showFocused(view);
+  },
   arranged: drawStart,
   removed: (view) => {
     steady.delete(view);

@@ -173,6 +173,22 @@ export function setStyle(element: ViewElement, css: Record<string, string>): voi
   drawn.set(element, css);
 }
 
+/** The space around a view where touches reach it, too (`hitSlop`). */
+function drawSlop({ element, props: { hitSlop } }: NativeView): void {
+  const old = element.querySelector(':scope > .slop');
+  if (!hitSlop) {
+    old?.remove();
+    return;
+  }
+  const sides = ['top', 'right', 'bottom', 'left'].map((side) =>
+    typeof hitSlop === 'number' ? hitSlop : ((hitSlop as Record<string, number>)[side] ?? 0),
+  );
+  const space = old ?? document.createElement('i');
+  space.className = 'slop';
+  space.setAttribute('style', `inset: ${sides.map((side) => `${-side}px`).join(' ')}`);
+  if (!old) element.prepend(space);
+}
+
 export function drawAccessibility(view: NativeView): void {
   const { element } = view;
   for (const [name, value] of Object.entries(accessibility(view))) {
@@ -185,6 +201,7 @@ export function drawAccessibility(view: NativeView): void {
 export function drawBox(view: NativeView): void {
   const { element, props, manager } = view;
   drawAccessibility(view);
+  if ('hitSlop' in props) drawSlop(view);
   const touches = String(props.pointerEvents ?? 'auto');
   if ((element.dataset.touches ?? 'auto') !== touches) element.dataset.touches = touches;
   setStyle(element, { ...boxStyle(props), ...manager.css?.(view) });

@@ -1,5 +1,6 @@
 // Text fields.
 import type { NativeLibrary, ViewManager } from '../library';
+import { followFocus } from './keyboard';
 import { color, textCss } from './style';
 import { measureText, paddingCss } from './text';
 import { type NativeView, type Props, send, viewAt } from './views';
@@ -40,6 +41,8 @@ const input = (makeField: (props: Props) => Field): ViewManager => ({
     const text = String(props.text || props.value || props.placeholder || '');
     return measureText(text, props, isMultiline(view) ? limit : Infinity);
   },
+  // Browsers don't tell that a removed field has lost the focus.
+  removed: followFocus,
   commands: {
     focus: (view) => fieldOf(view).focus(),
     blur: (view) => fieldOf(view).blur(),
