@@ -2,7 +2,15 @@ import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
 import type { Crew, CrewChat, Room } from '../service/world/types';
-import { bubble, dismissPinHint, longPress, messageInput, nameOf, sendMessage } from './lib/chats';
+import {
+  bubble,
+  dismissPinHint,
+  longPress,
+  messageInput,
+  nameOf,
+  sendMessage,
+  waitForPinHint,
+} from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, expectNoText, expectText, field, linkTo, openMenu, press } from './lib/screen';
 import { webPage, webView } from './lib/webPage';
@@ -264,6 +272,25 @@ test("a long chat name fills the header, and always leads to the crew's list of 
     await page.setViewportSize({ width, height: 640 });
     await expect.poll(async () => (await name.boundingBox())?.width).toBe(width - 192);
   }
+});
+
+test('the hint about pinned messages points at their button, also beside a long chat name', async ({
+  app,
+  page,
+  service,
+}) => {
+  chatOf(service, OWN).title = '주말마다 북한산 둘레길을 천천히 걷는 사람들의 수다방';
+  await app.openAs(1, linkOf(service, OWN));
+  const hint = await waitForPinHint(page);
+  const pin = await control(page, '고정 메시지').boundingBox();
+  const center = (pin?.x ?? 0) + (pin?.width ?? 0) / 2;
+  // The arrow's tip is 4 points before the end of the text.
+  await expect
+    .poll(async () => {
+      const text = await hint.boundingBox();
+      return Math.abs((text?.x ?? 0) + (text?.width ?? 0) - 4 - center);
+    })
+    .toBeLessThan(2);
 });
 
 test("search and invitation open from the chat's drawer with their field focused", async ({

@@ -22,12 +22,17 @@ type CrewChatHeaderProps = {
   visit: CrewVisit;
   openOthers: () => void;
   openDrawer: () => void;
+  /** Called with the space between the buttons, which a long name reduces. */
+  onGapChange: (gap: number) => void;
 };
 
 const CHATS_TAB = 3;
 
 /** Width of the header's five buttons, its padding and the title's margin. */
 const BESIDE = 192;
+
+/** The space between the buttons beside a short name. */
+export const BUTTON_GAP = 12;
 
 /**
  * The chat's title, which links to its crew, and the buttons for other chats, pinned messages,
@@ -37,6 +42,7 @@ export const CrewChatHeader = observer(function CrewChatHeader({
   visit,
   openOthers,
   openDrawer,
+  onGapChange,
 }: CrewChatHeaderProps) {
   const { chat: crewChatData, crew } = visit;
   const { title = '', is_private, is_crewchat_member } = crewChatData ?? {};
@@ -73,7 +79,10 @@ export const CrewChatHeader = observer(function CrewChatHeader({
             label={strings.pinned_message}
             onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData })}
           />
-          <View style={styles.space} />
+          <View
+            style={styles.space}
+            onLayout={({ nativeEvent }) => onGapChange(nativeEvent.layout.width)}
+          />
           <IconButton
             name="search"
             size={32}
@@ -97,6 +106,6 @@ const styles = StyleSheet.create({
   title: { minHeight: 44, marginLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { ...typeScale.title, flexShrink: 1 },
   // Space between the buttons, which shrinks for a long name.
-  space: { flexBasis: 12, flexShrink: 1 },
+  space: { flexBasis: BUTTON_GAP, flexShrink: 1 },
   middle: { flexBasis: 16, flexGrow: 1 },
 });

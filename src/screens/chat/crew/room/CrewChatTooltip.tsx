@@ -3,16 +3,24 @@ import { strings } from '@/foundation/strings';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { CoachMark, CoachMarks } from '@/ui/modal/CoachMark';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
+import { BUTTON_GAP } from './CrewChatHeader';
 
-/** A hint that points at the button for pinned messages. */
-export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {
+type PinHintProps = {
+  /** The space between the header's buttons. */
+  gap?: number;
+  isTouched?: boolean;
+  onClosed: () => void;
+};
+
+/** A hint that points at the button for pinned messages, the third from the end of the header. */
+export function PinHint({ gap = BUTTON_GAP, ...props }: PinHintProps) {
   const { top } = useSafeAreaInsets();
   const header = useHeaderHeight() - top;
   return (
     <CoachMarks {...props}>
       <CoachMark
         text={strings.tooltip_pin_message}
-        place={{ top: header, end: 102, width: 190 }}
+        place={{ top: header, end: 78 + 2 * gap, width: 190 }}
         arrow={{ top: -10, end: 8 }}
       />
     </CoachMarks>

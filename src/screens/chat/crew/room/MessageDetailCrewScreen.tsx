@@ -16,7 +16,7 @@ import { inertWhen } from '@/ui/basic/inertWhen';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { CrewChatMore } from '../drawer/CrewChatMore';
-import { CrewChatHeader } from './CrewChatHeader';
+import { BUTTON_GAP, CrewChatHeader } from './CrewChatHeader';
 import { CrewChatJoin } from './CrewChatJoin';
 import { PinHint } from './CrewChatTooltip';
 import { useCrewVisit } from './useCrewVisit';
@@ -34,6 +34,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
+  const [gap, setGap] = useState(BUTTON_GAP);
   const join = () => {
     toast.hideAll();
     visit.enter();
@@ -44,7 +45,12 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
   return (
     <View style={styles.screen} onTouchStart={touchHint} onPointerDown={touchHint}>
       <CustomStatusBar barStyle="dark-content" />
-      <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
+      <CrewChatHeader
+        visit={visit}
+        openOthers={otherChats.open}
+        openDrawer={openDrawer}
+        onGapChange={setGap}
+      />
       <View style={styles.content}>
         <View {...inertWhen(visit.isOutsider)} style={styles.content}>
           <ChatRoom
@@ -75,7 +81,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
           onRequestClose={() => setIsDrawerOpen(false)}
         />
       )}
-      {hint && <PinHint isTouched={hint === 'touched'} onClosed={endHint} />}
+      {hint && <PinHint gap={gap} isTouched={hint === 'touched'} onClosed={endHint} />}
     </View>
   );
 });
