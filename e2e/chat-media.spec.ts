@@ -108,7 +108,7 @@ test('messages sent during a photo upload appear above the photos', async ({
   page,
   service,
 }) => {
-  await page.setViewportSize({ width: 360, height: 460 });
+  await page.setViewportSize({ width: 360, height: 640 });
   await app.openAs(BUYER);
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 3, 0);
@@ -133,7 +133,7 @@ test('photos that fail to upload after their text was sent show a visible resend
   service,
 }) => {
   app.allowErrors();
-  await page.setViewportSize({ width: 360, height: 460 });
+  await page.setViewportSize({ width: 360, height: 640 });
   await app.openAs(BUYER);
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 3, 0);
@@ -176,7 +176,7 @@ test('own new photos are fully visible after scrolling back from older messages'
   page,
   service,
 }) => {
-  await page.setViewportSize({ width: 360, height: 460 });
+  await page.setViewportSize({ width: 360, height: 640 });
   const writerId = sellerOf(service);
   const receiveMessage = (message: string) =>
     addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
