@@ -104,9 +104,13 @@ export const networking: NativeLibrary = {
     WebSocketModule: {
       connect: (url: string, protocols: string[] | null, _options: unknown, id: number) => {
         const socket = new WebSocket(url, protocols ?? []);
-        sockets.set(id, socket);
+        // Android knows a socket only from `onOpen` until `close` (WebSocketModule.kt).
+        if (system === 'ios') sockets.set(id, socket);
         let hasFailed = false;
-        socket.onopen = () => emit('websocketOpen', { id, protocol: socket.protocol });
+        socket.onopen = () => {
+          sockets.set(id, socket);
+          emit('websocketOpen', { id, protocol: socket.protocol });
+        };
         socket.onmessage = ({ data }) => emit('websocketMessage', { id, type: 'text', data });
         socket.onerror = () => {
           hasFailed = true;
@@ -116,12 +120,18 @@ export const networking: NativeLibrary = {
           if (!hasFailed) emit('websocketClosed', { id, code, reason, clean: wasClean });
         };
       },
-      send: (text: string, id: number) => sockets.get(id)?.send(text),
-      close: (code: number, reason: string, id: number) => {
+      send: (text: string, id: number) => {
         const socket = sockets.get(id);
-        // Android only knows a socket once it is open (WebSocketModule.kt, `onOpen` and `close`).
-        const isUnknown = system === 'android' && socket?.readyState === WebSocket.CONNECTING;
-        if (!isUnknown) socket?.close(code, reason);
+        if (!socket) {
+          // WebSocketModule.kt 228.
+          const reason = 'client is null';
+          emit('websocketFailed', { id, message: reason });
+          emit('websocketClosed', { id, code: 0, reason });
+        } else if (socket.readyState === WebSocket.OPEN) socket.send(text);
+      },
+      close: (code: number, reason: string, id: number) => {
+        sockets.get(id)?.close(code, reason);
+        if (system === 'android') sockets.delete(id);
       },
     },
   },
