@@ -8,6 +8,9 @@ panel.id = 'keyboard';
 panel.hidden = true;
 document.body.append(panel);
 
+/** The height of the lowest phones. Journeys make the page lower to show what a keyboard leaves of it. */
+const LOWEST = 568;
+
 /** How much it covers, with the system's bar below it, on large phones and on small ones. */
 function heightOfKeyboard(): number {
   const isLarge = screenSize().height > 700;
@@ -36,7 +39,8 @@ function update(): void {
   const isCovered = Boolean(field && isBelowWindow(field));
   // Only iPhones open it again afterwards.
   if (isCovered && system === 'android') closedFor = field;
-  const isWanted = Boolean(field) && !closedFor && !isCovered;
+  const isPhone = screenSize().height >= LOWEST;
+  const isWanted = isPhone && Boolean(field) && !closedFor && !isCovered;
   if (isWanted === isOpen) return;
   isOpen = isWanted;
   const covered = heightOfKeyboard();
@@ -99,6 +103,7 @@ function makeRoom(top: number): void {
 export const followFocus = () => void setTimeout(update);
 document.addEventListener('focusin', followFocus);
 document.addEventListener('focusout', followFocus);
+window.addEventListener('resize', followFocus);
 new MutationObserver(followFocus).observe(document.body, { childList: true });
 document.addEventListener('pointerup', ({ target }) => {
   if (target === closedFor) closedFor = undefined;

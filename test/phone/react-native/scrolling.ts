@@ -57,6 +57,17 @@ export function tellScroll(view: NativeView): void {
   if (coasting.has(view)) coast(view);
 }
 
+const hasMoved = ({ element, offset = { x: 0, y: 0 } }: NativeView) =>
+  element.scrollLeft !== offset.x || element.scrollTop !== offset.y;
+
+/**
+ * Tells of scrolling that the browser would report only with its next frame: on iPhones a list that
+ * scrolls during a touch takes it from what was pressed.
+ */
+export function tellScrollBeforeTouch(touched: NativeView): void {
+  for (const view of upFrom(touched)) if (isScroll(view) && hasMoved(view)) tellScroll(view);
+}
+
 export function startDrag(view: NativeView): void {
   const { element } = view;
   clearTimeout(coasting.get(view));
@@ -113,7 +124,7 @@ document.addEventListener(
   'scroll',
   ({ target }) => {
     const view = viewAt(target as Element);
-    if (view && view.element === target && isScroll(view)) tellScroll(view);
+    if (view && view.element === target && isScroll(view) && hasMoved(view)) tellScroll(view);
   },
   true,
 );

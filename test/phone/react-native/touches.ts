@@ -2,6 +2,7 @@
 import { skipTime } from '../engine';
 import { system } from '../settings';
 import { type Pan, startPan } from './panning';
+import { tellScrollBeforeTouch } from './scrolling';
 import { type NativeView, send, upFrom, viewAt } from './views';
 
 type Touch = {
@@ -73,6 +74,7 @@ function start(event: MouseEvent, pointer: number): void {
     isTaken = false;
   }
   fingers.set(pointer, finger);
+  tellScrollBeforeTouch(view);
   tell('topTouchStart', finger);
 }
 
