@@ -51,10 +51,11 @@ const canPayAfterClosing = (page: Page) =>
   page.evaluate(
     () =>
       new Promise((resolve) => {
+        // The product's page below has such a button, too.
+        const button = [...document.querySelectorAll('[aria-label="결제하기"]')].at(-1);
         new MutationObserver((_, observer) => {
           if (document.querySelector('dialog')) return;
           observer.disconnect();
-          const button = [...document.querySelectorAll('[aria-label="결제하기"]')].at(-1);
           const { x = 0, y = 0, width = 0 } = button?.getBoundingClientRect() ?? {};
           resolve(button?.contains(document.elementFromPoint(x + width / 2, y + 10)));
         }).observe(document.body, { childList: true });

@@ -416,8 +416,9 @@ test('the seller chooses the buyer among all members who wrote about the product
   await app.openAs(1, linkTo(`goods/${product.id}`));
   await press(page, /^판매중/);
   await page.getByRole('radio', { name: '거래 완료' }).click();
-  const people = page.getByRole('radio').locator('visible=true');
-  await expect(people).toHaveCount(12);
+  const people = page.getByRole('radio', { name: /, / }).locator('visible=true');
+  // The list only has those near the screen.
+  await expect(people.nth(10)).toBeVisible();
   const choose = page.getByRole('button', { name: '선택하기' });
   await expect(choose).toBeDisabled();
   const name = (await people.nth(4).getAttribute('aria-label'))?.split(', ')[0] ?? '';
