@@ -110,8 +110,10 @@ function panOf(list: NativeView): Pan {
   const across = isAcross(list);
   const side = across ? 'scrollLeft' : 'scrollTop';
   const direction = isUpsideDown(list) ? 1 : -1;
-  const control = element.scrollTop <= 0 && !across ? list.children.find(isRefresh) : undefined;
+  // The refresh control of iPhones is in the list, and is pulled as soon as that is at its top.
+  const control = across ? undefined : list.children.find(isRefresh);
   const pull = control && pullOf(control);
+  const wayToTop = element.scrollTop;
   startDrag(list);
   // On Android the app does it itself (ScrollView.js, `_handleScrollBeginDrag`).
   if (system === 'ios' && list.props.keyboardDismissMode === 'on-drag')
@@ -128,7 +130,7 @@ function panOf(list: NativeView): Pan {
       element[side] = place;
       // On iPhones it bounces there, which is scrolling, too: what was pressed is let go.
       if (system === 'ios' && Math.abs(element[side] - place) >= 1) tellScroll(list);
-      pull?.move(dx, dy);
+      pull?.move(dx, dy - wayToTop);
     },
     end: (speedX, speedY) => {
       endDrag(list, direction * (across ? speedX : speedY));
