@@ -21,7 +21,8 @@ export default defineConfig<object, ProjectOptions>({
   reporter: 'list',
   // The same journeys in the browser version and on simulated phones (test/phone). One that only
   // makes sense on some of them has their tags ("@browser", "@android", "@ios"), with the reason
-  // beside it.
+  // beside it. A plain `npm test` runs only those on phones that have such a tag, or "@native" since
+  // they use parts of the phone: its payment apps, pickers, maps, gestures or keyboard.
   projects: [
     { name: 'browser', use: { build: 'web' }, grep: madeFor('browser') },
     { name: 'android', use: { build: 'android' }, grep: madeFor('android'), default: false },

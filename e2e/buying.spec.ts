@@ -62,11 +62,9 @@ const canPayAfterClosing = (page: Page) =>
       }),
   );
 
-test('a buyer pays by card, and going back from the order returns to the product', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a buyer pays by card, and going back from the order returns to the product', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   const product = findProductForSale(service);
   const bought = page.locator('#profile').getByRole('link', { name: product.title });
   await app.openAs(ME, linkTo('myprofile?type=store'));

@@ -42,12 +42,9 @@ const inRoom = (page: Page) => page.getByRole('log');
 const photosIn = (page: Page) => inRoom(page).getByRole('button', { name: /, 사진 \d\/\d$/ });
 const videosIn = (page: Page) => inRoom(page).getByRole('button', { name: /, 동영상$/ });
 
-test('text, photos and videos are sent with one tap, and a failed upload can be resent', async ({
-  app,
-  browser,
-  page,
-  service,
-}) => {
+test('text, photos and videos are sent with one tap, and a failed upload can be resent', {
+  tag: '@native',
+}, async ({ app, browser, page, service }) => {
   app.allowErrors();
   const seller = sellerOf(service);
   await app.openAs(BUYER);

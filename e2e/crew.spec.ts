@@ -415,10 +415,9 @@ test('a crew without photos shows its name, and posts that failed to load are no
   await expect(control(page, '게시글 전체보기')).toBeVisible();
 });
 
-test('the guide to crew chats closes by dragging its content down, or by the button at its end', async ({
-  app,
-  page,
-}) => {
+test('the guide to crew chats closes by dragging its content down, or by the button at its end', {
+  tag: '@native',
+}, async ({ app, page }) => {
   await app.openAs(1, linkTo(`crew/${OWN}`));
   const guide = title(page, '크루채팅 가이드');
   const open = async () => {

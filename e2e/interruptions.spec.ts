@@ -334,11 +334,9 @@ test('a forced update waits until the post being written is finished or discarde
   await expect(start(page)).toBeVisible();
 });
 
-test('a link that arrives while a member is being shared opens its page and leaves nothing above it', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a link that arrives while a member is being shared opens its page and leaves nothing above it', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   const { rooms, crewChats, products } = service.world;
   const chat = crewChats.find(({ id }) => id === 1);
   const writerId = rooms

@@ -114,10 +114,9 @@ test('the activity picker returns its result to the screen that opened it', asyn
   );
 });
 
-test('on a small phone the filter leaves enough of the page visible to close it with a tap', async ({
-  app,
-  page,
-}) => {
+test('on a small phone the filter leaves enough of the page visible to close it with a tap', {
+  tag: '@native',
+}, async ({ app, page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await app.open('/?gallery=Filter');
   await chip(page, 'product', '브랜드').click();

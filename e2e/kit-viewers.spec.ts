@@ -8,11 +8,9 @@ const swipeLeft = (page: Page) => swipe(page, [[340, 420]], [[60, 420]]);
 const photo = (page: Page, number: number) =>
   page.getByRole('img', { name: `사진 ${number}`, exact: true });
 
-test('pictures can be swiped and zoomed, and swiping a zoomed picture does not turn the page', async ({
-  app,
-  build,
-  page,
-}) => {
+test('pictures can be swiped and zoomed, and swiping a zoomed picture does not turn the page', {
+  tag: '@native',
+}, async ({ app, build, page }) => {
   await app.open('/?gallery=Viewer');
   await press(page, '사진 세 장');
   await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });

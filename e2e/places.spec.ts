@@ -166,11 +166,9 @@ test('an area that is still being saved when the user goes back appears in the s
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toHaveCount(0);
 });
 
-test("the activity area is found by the phone's location, which is sent encrypted", async ({
-  app,
-  page,
-  service,
-}) => {
+test("the activity area is found by the phone's location, which is sent encrypted", {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   const logged: string[] = [];
   page.on('console', (message) => logged.push(message.text()));
   await app.openAs();
@@ -237,10 +235,9 @@ test("a member who denied the location permission is directed to the phone's set
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
 });
 
-test('zooming into a cluster separates its places until each can be tapped', async ({
-  app,
-  page,
-}) => {
+test('zooming into a cluster separates its places until each can be tapped', {
+  tag: '@native',
+}, async ({ app, page }) => {
   await app.open('/?gallery=Map');
   const clusters = page.getByRole('button', { name: /개 모아 보기/ });
   const first = page.getByRole('button', { name: '1번째 장소', exact: true });

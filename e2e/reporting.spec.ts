@@ -65,11 +65,9 @@ test('an unfinished report is kept below another one', async ({ app, page, servi
   await expect(control(page, '사기가 의심돼요', 'radio')).toBeChecked();
 });
 
-test('a page above an unfinished report returns to it before the report is discarded', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a page above an unfinished report returns to it before the report is discarded', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   const product = foreignProduct(service);
   await app.openAs(ME, linkTo(`goods/${product?.id}`));
   const isScam = control(page, '사기가 의심돼요', 'radio');

@@ -38,11 +38,9 @@ async function fillIn(page: Page, service: Service, count = 2) {
 const isPublished = (page: Page) =>
   expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible();
 
-test('a new product appears in the store, with the chosen one of five photos as its cover', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a new product appears in the store, with the chosen one of five photos as its cover', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   await app.openAs();
   await press(page, '스토어', 'tab');
   await press(page, '글쓰기');
@@ -355,11 +353,9 @@ test('invalid input is reported, and after its correction the product is created
   expect(listed(service)).toHaveLength(1);
 });
 
-test('guide, category, size, delivery fee and place open from the form for a product', async ({
-  app,
-  page,
-  service,
-}) => {
+test('guide, category, size, delivery fee and place open from the form for a product', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   service.next('GET /v3/brands', { hold: true });
   await app.openAs(1, linkTo('secondupload'));
   await isFormOpen(page);

@@ -9,11 +9,9 @@ test.use({
   permissions: ['geolocation'],
 });
 
-test('a new member signs up, starts in the store, and is still signed in after a restart', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a new member signs up, starts in the store, and is still signed in after a restart', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
   app.allowErrors();
   await app.open();
   await signIn(page, service, '01055556666');

@@ -4,7 +4,10 @@ import { join } from 'node:path';
 import { installBrowser, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';
 
-/** `npm test -- --all` runs all journeys on simulated phones, too, not only those made for phones. */
+/**
+ * `npm test -- --all` runs all journeys on simulated phones, too, not only those that concern the
+ * phones' own parts.
+ */
 const runsAll = process.argv.includes('--all');
 const reports = join(root, 'dist', 'reports');
 let passed = 0;
@@ -110,7 +113,7 @@ await journeys('journeys on phones', [
   ...['--project=android', '--project=ios'],
   // The folder of the others has the screenshots of those that failed.
   '--output=dist/journeys-on-phones',
-  ...(runsAll ? [] : ['phones']),
+  ...(runsAll ? [] : ['--grep=@(android|ios|native)']),
 ]);
 
 for (const name of repeated) console.log(`passed only when repeated: ${name}`);
