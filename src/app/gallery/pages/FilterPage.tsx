@@ -34,7 +34,7 @@ export const FilterPage = observer(function FilterPage() {
     isVisibleCategoryList: areRowsShown,
   };
   return (
-    <ScrollView contentContainerStyle={{ gap: 16 }}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: 16 }}>
       <View testID="product">
         <CategoryFilteringList
           {...ofProducts}

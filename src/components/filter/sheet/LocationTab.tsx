@@ -26,7 +26,11 @@ export const LocationTab = observer(function LocationTab({
   const [isSettingUp, setIsSettingUp] = useState(false);
   const areas = [undefined, userInfo?.area, ...(userInfo?.interest_area ?? [])];
   return (
-    <ScrollView contentContainerStyle={styles.tab}>
+    <ScrollView
+      // For the area search in the window below.
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.tab}
+    >
       {areas.map((area, index) => {
         const isOn = index === draft.locationIndex;
         return (
