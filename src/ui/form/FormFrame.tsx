@@ -77,6 +77,7 @@ export function FormFrame({
     onClose();
   });
   const [isScrolled, setIsScrolled] = useState(false);
+  const [footHeight, setFootHeight] = useState(0);
   return (
     <View style={styles.screen}>
       <Header
@@ -109,7 +110,13 @@ export function FormFrame({
               {keyboard > 0 && foot && <View style={styles.foot}>{foot}</View>}
             </Fields>
           </PageContent>
-          {keyboard === 0 && foot && <PageFoot>{foot}</PageFoot>}
+          {keyboard === 0 && foot && (
+            <View onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}>
+              <PageFoot>{foot}</PageFoot>
+            </View>
+          )}
+          {/* iOS notes how much of the form is covered when the keyboard opens: it must not grow then. */}
+          {keyboard > 0 && Platform.OS === 'ios' && <View style={{ height: footHeight }} />}
         </Body>
         {sending.isSending && <BusyOverlay />}
       </View>
