@@ -37,13 +37,20 @@ function metrics({ element }: NativeView): object {
   };
 }
 
+function endMomentum(view: NativeView): void {
+  clearTimeout(coasting.get(view));
+  if (coasting.delete(view)) send(view, 'topMomentumScrollEnd', metrics(view));
+}
+/** Journeys click as soon as a list stands still. */
+export function endAllMomentum(): void {
+  for (const view of [...coasting.keys()]) endMomentum(view);
+}
 function coast(view: NativeView): void {
   clearTimeout(coasting.get(view));
-  const rest = () => {
-    coasting.delete(view);
-    send(view, 'topMomentumScrollEnd', metrics(view));
-  };
-  coasting.set(view, setTimeout(rest, 100));
+  coasting.set(
+    view,
+    setTimeout(() => endMomentum(view), 100),
+  );
 }
 
 export function tellScroll(view: NativeView): void {
@@ -70,8 +77,7 @@ export function tellScrollBeforeTouch(touched: NativeView): void {
 
 export function startDrag(view: NativeView): void {
   const { element } = view;
-  clearTimeout(coasting.get(view));
-  if (coasting.delete(view)) send(view, 'topMomentumScrollEnd', metrics(view));
+  endMomentum(view);
   element.scrollTo({ left: element.scrollLeft, top: element.scrollTop, behavior: 'instant' });
   dragged.add(view);
   send(view, 'topScrollBeginDrag', metrics(view));
@@ -186,9 +192,14 @@ aroundChanges(() => {
   };
 });
 
-/** A jump also ends the momentum that a finger has given the list (ReactScrollViewManager.kt, 233). */
-const scroll = ({ element }: NativeView, to: ScrollToOptions, isAnimated: boolean) =>
-  element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });
+/**
+ * A jump also ends the momentum that a finger has given the list (ReactScrollViewManager.kt, 233;
+ * RCTScrollViewComponentView.mm, 1031).
+ */
+function scroll(view: NativeView, to: ScrollToOptions, isAnimated: boolean): void {
+  view.element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });
+  if (!isAnimated) endMomentum(view);
+}
 
 const heights = new WeakMap<NativeView, number>();
 /** On Android the focused field stays in sight when a list becomes lower (`ScrollView.onSizeChanged`). */

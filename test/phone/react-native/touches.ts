@@ -2,7 +2,7 @@
 import { skipTime } from '../engine';
 import { system } from '../settings';
 import { type Pan, startPan } from './panning';
-import { tellScrollBeforeTouch } from './scrolling';
+import { endAllMomentum, tellScrollBeforeTouch } from './scrolling';
 import { type NativeView, send, upFrom, viewAt } from './views';
 
 type Touch = {
@@ -156,6 +156,7 @@ document.addEventListener(
   'mousedown',
   (event) => {
     if (mouse === undefined) return;
+    endAllMomentum();
     // The app ignores taps right after something has opened or closed, as the second half of a double
     // tap. Journeys click faster than any finger taps, so for the app more time has passed.
     if (event.detail < 2) skipTime(GUARD);
