@@ -45,7 +45,7 @@ test('a member comments on a post, answers a reply and deletes the answer', {
     .click();
   await expect(field(page)).toBeFocused();
   await field(page).fill('알려 주셔서 고마워요');
-  await button(page, '보내기').press('Enter');
+  await button(page, '보내기').click();
   await expect.poll(() => post.comments.at(-1)?.content).toBe('알려 주셔서 고마워요');
   await expect(field(page)).toBeFocused();
   expect(post.comments.at(-1)?.mentions).toHaveLength(1);
@@ -504,6 +504,7 @@ test('a members-only post of a crew can not be opened by others', async ({
 
 test('an activity record is saved as a picture that looks like the one on the screen', async ({
   app,
+  build,
   page,
   service,
 }) => {
@@ -537,10 +538,13 @@ test('an activity record is saved as a picture that looks like the one on the sc
   const likeness = await difference(page, picture, shown);
   expect(likeness).toBeLessThan(4);
   expect(await difference(page, picture, untouched)).toBeGreaterThan(4 * likeness);
-  // This browser can not share files, so the picture is downloaded.
-  const kept = page.waitForEvent('download');
+  const shared =
+    build === 'web'
+      ? // This browser can not share files, so the picture is downloaded.
+        page.waitForEvent('download')
+      : page.evaluate(() => new Promise((share) => Object.assign(navigator, { share })));
   await button(page, /^공유/).last().click();
-  await kept;
+  await shared;
 });
 
 type Clip = { x: number; y: number; width: number; height: number };

@@ -79,6 +79,7 @@ test('a new hike with photos appears in the list, on the map and on the home', a
 
 test('editing a record saves only the changes that were confirmed', async ({
   app,
+  build,
   page,
   service,
 }) => {
@@ -114,8 +115,9 @@ test('editing a record saves only the changes that were confirmed', async ({
   await press(page, 'Hiking', 'radio');
   await time(page).click();
   await expect(wheel(page, '분')).toHaveAttribute('aria-valuetext', '5분');
-  await wheel(page, '초').focus();
-  await page.keyboard.press('ArrowDown');
+  // Only browsers have it turned by keyboard.
+  if (build === 'web') await wheel(page, '초').press('ArrowDown');
+  else await turn(page, '초', 1, '10초');
   await expect(wheel(page, '초')).toHaveAttribute('aria-valuetext', '10초');
   await press(page, '확인');
   await app.screenshot('record-edited');
