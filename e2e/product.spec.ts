@@ -438,7 +438,13 @@ for (const from of ['a link', 'a list']) {
   });
 }
 
-test('sharing from a desktop browser copies the link', async ({ app, context, page, service }) => {
+// Phones have a share sheet.
+test('sharing from a desktop browser copies the link', { tag: '@browser' }, async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const product = found(service.world.products[0]);
   await app.openAs(ME, pageOf(product));
