@@ -102,6 +102,8 @@ export async function createEngine(): Promise<void> {
   }
   Object.assign(realm, {
     __runApp,
+    // Otherwise React Native replaces `Promise`, and `instanceof` fails for those of async functions.
+    HermesInternal: { hasPromise: () => true },
     console: quietConsole,
     TextEncoder,
     atob: atob.bind(window),
