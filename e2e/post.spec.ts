@@ -18,9 +18,11 @@ const pageOf = ({ id, crewId, crew_board_id }: Post) =>
 const back = (page: Page) => button(page, '뒤로').last();
 const found = <Item>(item?: Item) => item as Item;
 
-test('a member comments on a post, answers a reply and deletes the answer', {
-  tag: '@native',
-}, async ({ app, page, service }) => {
+test('a member comments on a post, answers a reply and deletes the answer', async ({
+  app,
+  page,
+  service,
+}) => {
   const post = found(service.world.posts.find(({ comments }) => comments.length > 100));
   post.likes.clear();
   await app.openAs(ME, pageOf(post));
