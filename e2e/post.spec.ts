@@ -5,7 +5,7 @@ import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { pinch } from './lib/gestures';
-import { control, linkTo, press, scrollListTo, setAppVisibility } from './lib/screen';
+import { control, linkTo, press, scrollListTo, scrollTo, setAppVisibility } from './lib/screen';
 import { countPlayingVideos } from './lib/videos';
 
 const ME = 1;
@@ -60,7 +60,7 @@ test('a member comments on a post, answers a reply and deletes the answer', asyn
   const [mine] = post.comments.slice(-1);
   post.comments.push({ ...found(mine), id: 900_000, writerId: 3, content: '저도 알고 싶었어요' });
   await button(page, '답글 15개 보기').click();
-  await expect(button(page, '답글 숨기기')).toBeVisible();
+  await scrollTo(page, button(page, '답글 숨기기'), comments);
   await expect(answer).toHaveCount(1);
   const { nickname } = service.world.member(ME).info;
   await button(page, `${nickname}, 답글달기`).last().click();

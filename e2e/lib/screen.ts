@@ -81,12 +81,12 @@ export const scrollListBy = (list: Locator, distance: number) =>
   list.evaluate((element, by) => element.scrollBy(0, by), distance);
 
 /**
- * Scrolls the home until the card is visible. Its sections are only rendered when the user scrolls
- * near them.
+ * Scrolls a list, by default the home, down until an element is visible. Lists only render what the
+ * user is near.
  */
-export async function scrollTo(page: Page, card: Locator) {
+export async function scrollTo(page: Page, element: Locator, list = home(page)) {
   await expect(async () => {
-    await scrollListBy(home(page), 300);
-    await expect(card).toBeInViewport({ timeout: 300 });
+    await scrollListBy(list, 300);
+    await expect(element).toBeInViewport({ timeout: 300 });
   }).toPass();
 }

@@ -118,7 +118,11 @@ export const PostPage = observer(function PostPage(props: Props) {
     const index = comments.list.items.findIndex((row) => row.id === String(id));
     // The answered comment may have been removed by a refresh.
     if (index < 0) return;
-    setTimeout(() => listTop.list.current?.scrollToIndex({ index, animated: true }), LAYOUT_DELAY);
+    setTimeout(() => {
+      const list = listTop.list.current;
+      // iPhones end the animation halfway if rows on the way turn out higher than estimated.
+      list?.scrollToIndex({ index, animated: index <= list.getState().end });
+    }, LAYOUT_DELAY);
   };
   const sendComment = useEvent(async (draft: Draft) => {
     const written = await sending.send(draft);
