@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Product, StoredOrder } from '../service/world/types';
@@ -34,6 +35,16 @@ const paymentsOf = (service: Service, step: string) =>
     .requests(`POST /v3/payments/orders/*/${step}`)
     .filter(({ status }) => status === 200)
     .map(({ body }) => body);
+
+/** Goes from a chat to its order, and fills in a request to cancel it. */
+async function fillCancellation(page: Page) {
+  await press(page, '주문내역보기');
+  await press(page, '거래취소');
+  await press(page, /^취소사유/);
+  await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
+  await field(page, '메시지를 남겨주세요').fill('날짜가 안 맞아요');
+  await press(page, '거래 취소하기');
+}
 
 test('a seller without a bank account is asked to add one, and the sale is approved once', async ({
   app,
@@ -110,12 +121,7 @@ test('a cancellation that was accepted before the app noticed the lost response 
 }) => {
   const order = orderOf(service, 'buyerId', 'paid');
   await app.openAs(ME, chatAbout(service, order));
-  await press(page, '주문내역보기');
-  await press(page, '거래취소');
-  await press(page, /^취소사유/);
-  await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
-  await field(page, '메시지를 남겨주세요').fill('날짜가 안 맞아요');
-  await press(page, '거래 취소하기');
+  await fillCancellation(page);
   app.allowErrors();
   service.next('POST */cancel/request', { hold: true, drop: true });
   await press(page, '네, 취소할게요');
@@ -141,12 +147,7 @@ test('a step that comes too late says that the other party wants to cancel', asy
   };
   const bought = orderOf(service, 'buyerId', 'paid');
   await app.openAs(ME, chatAbout(service, bought));
-  await press(page, '주문내역보기');
-  await press(page, '거래취소');
-  await press(page, /^취소사유/);
-  await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
-  await field(page, '메시지를 남겨주세요').fill('날짜가 안 맞아요');
-  await press(page, '거래 취소하기');
+  await fillCancellation(page);
   const sellersRequest = requestFrom(bought, bought.sellerId);
   await press(page, '네, 취소할게요');
   await expectText(page, sellersRequest);

@@ -9,7 +9,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { PersonInRow } from '../user/PersonInRow';
+import { PersonInRow, personRow } from '../user/PersonInRow';
 
 type CrewMemberListItemProps = {
   data: CrewMember;
@@ -72,13 +72,7 @@ export function CrewMemberListItem({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 20,
-  },
+  row: personRow,
   member: { flex: 1, alignSelf: 'stretch' },
   owner: {
     ...typeScale.detail,

@@ -76,6 +76,15 @@ export function PersonInRow({
 
 const oneLine = { numberOfLines: 1 };
 
+/** The style of a list's row with a person; it grows with the phone's text size. */
+export const personRow = {
+  minHeight: 64,
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 12,
+  paddingHorizontal: 20,
+} as const;
+
 const styles = StyleSheet.create({
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   passing: { pointerEvents: 'box-none' },

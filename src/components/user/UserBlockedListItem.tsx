@@ -7,6 +7,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { RowButton } from '@/ui/basic/RowButton';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useRowRemoval } from '@/ui/list/useRowRemoval';
+import { personRow } from './PersonInRow';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
 type UserBlockedListItemProps = {
@@ -35,13 +36,7 @@ export function UserBlockedListItem({ data, handlePressBtnRelease }: UserBlocked
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 20,
-  },
+  row: personRow,
   picture: {
     width: 39,
     height: 39,

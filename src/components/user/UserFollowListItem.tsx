@@ -7,7 +7,7 @@ import type { FollowUser } from '@/records';
 import { useStore } from '@/stores/root';
 import { Pressable } from '@/ui/basic/Pressable';
 import { FollowButton } from './FollowButton';
-import { PersonInRow } from './PersonInRow';
+import { PersonInRow, personRow } from './PersonInRow';
 
 type UserFollowListItemProps = {
   data: FollowUser;
@@ -40,13 +40,7 @@ export const UserFollowListItem = observer(function UserFollowListItem({
 });
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 20,
-  },
+  row: personRow,
   press: { position: 'absolute', inset: 0 },
   person: { flex: 1, pointerEvents: 'none' },
 });

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import { PersonInRow } from '@/components/user/PersonInRow';
+import { PersonInRow, personRow } from '@/components/user/PersonInRow';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -137,13 +137,7 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 20,
-  },
+  row: personRow,
   person: { flex: 1, alignSelf: 'stretch' },
   tick: { pointerEvents: 'none' },
 });
