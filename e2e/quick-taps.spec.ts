@@ -107,7 +107,10 @@ test('a double tap removes only one photo', async ({ app, page, service }) => {
   await pickFiles(page, '사진/영상', await tentPhotos(page, service, 4));
   const photos = buttons(page, /^사진 \d 삭제$/);
   await expect(photos).toHaveCount(4);
-  await tapTwice(page, photos.nth(1));
+  const tap = await fingerOver(page, photos.nth(1));
+  // Not a tap: the app ignores one right after the photos have replaced the button that added them.
+  await photos.nth(1).click();
+  await tap();
   await photos.last().click();
   await expect(photos).toHaveCount(2);
 });
@@ -202,6 +205,8 @@ test('a double tap confirms the code without choosing an area in the next step',
   });
   const areas = page.getByRole('radio', { name: /성수동/ });
   await expect(areas.first()).toBeVisible();
+  // On phones the app reads the time of the tap from the same clock, which must be right again.
+  await page.evaluate(() => Reflect.deleteProperty(performance, 'now'));
   await tap();
   await areas.first().click({ trial: true });
 });
