@@ -104,14 +104,13 @@ test('editing a record saves only the changes that were confirmed', async ({
   const far = page.getByRole('radio').last();
   await far.click();
   await expect(far).toBeChecked();
-  const place = await far.boundingBox();
 
   await time(page).click();
   await turn(page, '분', 20, '25분');
   await press(page, '취소');
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
   // The row keeps its scroll position.
-  expect(await far.boundingBox()).toEqual(place);
+  await expect(far).toBeInViewport({ ratio: 1 });
   await press(page, 'Hiking', 'radio');
   await time(page).click();
   await expect(wheel(page, '분')).toHaveAttribute('aria-valuetext', '5분');

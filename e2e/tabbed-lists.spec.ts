@@ -5,10 +5,12 @@ import { swipe } from './lib/gestures';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const tabs = (page: Page) => page.getByRole('tablist');
 
+const rows = (page: Page) => page.getByText(/^(긴|짧은) 목록 \d+$/);
+
 /** The rows that are visible below the tabs, with their distance from the tabs. */
 async function rowsInSight(page: Page) {
   const { y = 0, height = 0 } = (await tabs(page).boundingBox()) ?? {};
-  return page.getByText(/^(긴|짧은) 목록 \d+$/).evaluateAll(
+  return rows(page).evaluateAll(
     (texts, edge) =>
       texts
         .map((element) => ({ text: element.textContent, box: element.getBoundingClientRect() }))
@@ -20,16 +22,26 @@ async function rowsInSight(page: Page) {
   );
 }
 
+/** Waits until lists and pages have stopped: a touch during their motion would only stop them. */
+async function waitForRest(page: Page) {
+  const places = () =>
+    rows(page).evaluateAll((texts) =>
+      texts.map((text) => JSON.stringify(text.getBoundingClientRect())).join(),
+    );
+  let last = '';
+  await expect(async () => {
+    const before = last;
+    last = await places();
+    expect(last).toBe(before);
+    // Phones tell the app only a little later.
+  }).toPass({ intervals: [150] });
+}
+
 /** Swipes the visible list up by that many points and waits until it has stopped scrolling. */
 async function scroll(page: Page, points: number, stepTime?: number) {
   const from = points > 0 ? 700 : 500;
   await swipe(page, [[200, from]], [[200, from - points]], stepTime);
-  let last = '';
-  await expect(async () => {
-    const before = last;
-    last = JSON.stringify(await rowsInSight(page));
-    expect(last).toBe(before);
-  }).toPass({ intervals: [100] });
+  await waitForRest(page);
 }
 
 test.beforeEach(async ({ app, page }) => {
@@ -64,7 +76,7 @@ test('a list keeps its scroll position while other tabs are visited', async ({ p
 test('the collapsing header has the same height above every list', async ({ app, page }) => {
   const [first] = await rowsInSight(page);
   const start = (await tabs(page).boundingBox())?.y ?? 0;
-  await scroll(page, 40, 60);
+  await scroll(page, 40, 100);
   const half = (await tabs(page).boundingBox())?.y ?? 0;
   expect(half).toBeLessThan(start);
 
@@ -73,6 +85,7 @@ test('the collapsing header has the same height above every list', async ({ app,
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(short);
   expect((await tabs(page).boundingBox())?.y).toBe(half);
 
+  await waitForRest(page);
   await scroll(page, -200);
   await expect.poll(async () => (await tabs(page).boundingBox())?.y).toBe(start);
   await page.getByRole('button', { name: '높게' }).tap();
