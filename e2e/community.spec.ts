@@ -171,6 +171,8 @@ test('a marker that is partly off the map opens with the first tap', async ({
   await pin.hover();
   await page.mouse.down();
   await page.mouse.move(width - 6, y, { steps: 5 });
+  // Lifted at once, the finger would fling the map.
+  await page.waitForTimeout(200);
   await page.mouse.up();
   await waitForMapIdle(page, service);
   await page.touchscreen.tap(width - 4, y);

@@ -38,9 +38,11 @@ async function fillIn(page: Page, service: Service, count = 2) {
 const isPublished = (page: Page) =>
   expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible();
 
-test('a new product appears in the store, with the chosen one of five photos as its cover', {
-  tag: '@native',
-}, async ({ app, page, service }) => {
+test('a new product appears in the store, with the chosen one of five photos as its cover', async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs();
   await press(page, '스토어', 'tab');
   await press(page, '글쓰기');
