@@ -25,6 +25,19 @@ const isFormOpen = (page: Page) =>
 const TITLE = '숲길 2인용 텐트';
 const listed = ({ world }: Service) => world.products.filter(({ title }) => title === TITLE);
 
+test('a photo that is picked again is not added a second time', { tag: '@native' }, async ({
+  app,
+  page,
+  service,
+}) => {
+  const files = await tentPhotos(page, service, 3);
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
+  await pick(page, files.slice(0, 2));
+  await pickFiles(page, /^사진 추가/, files.slice(1));
+  await expect(control(page, /^사진 추가 [^2]/)).toHaveAccessibleName('사진 추가 3/10');
+});
+
 /** Fills in all required fields. */
 async function fillIn(page: Page, service: Service, count = 2) {
   await isFormOpen(page);

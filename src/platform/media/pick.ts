@@ -47,10 +47,15 @@ export async function pickSquarePhoto(): Promise<MediaPick[] | undefined> {
   return assets?.slice(0, 1).map(toPick);
 }
 
+/** Only iPhones tell an item's id. Elsewhere each pick of it is a new file with the same name. */
+function idOf({ assetId, fileName, fileSize, width, height, uri }: ImagePickerAsset): string {
+  return assetId ?? (fileName ? [fileName, fileSize, width, height].join() : uri);
+}
+
 function toPick(asset: ImagePickerAsset): MediaPick {
   const isVideo = asset.type === 'video' || /video/i.test(asset.mimeType ?? '');
   return {
-    id: asset.assetId ?? asset.uri,
+    id: idOf(asset),
     uri: asset.uri,
     name: asset.fileName ?? asset.uri.slice(asset.uri.lastIndexOf('/') + 1),
     kind: isVideo ? 'video' : 'image',

@@ -1,6 +1,6 @@
 /** A picked photo or video, in one shape for all systems. */
 export type MediaPick = {
-  /** Stays the same when the item is picked again, where the system supports it. */
+  /** Stays the same when the item is picked again. */
   id: string;
   /** Local file address, for display, playback and upload. */
   uri: string;

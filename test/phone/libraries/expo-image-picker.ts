@@ -3,6 +3,7 @@ import { newFile, writeFile } from '../files';
 import type { NativeLibrary } from '../library';
 import { alwaysAllowed } from '../permissions';
 import { inSheet } from '../react-native/presentation';
+import { system } from '../settings';
 
 async function sizeOf(file: File) {
   const address = URL.createObjectURL(file);
@@ -56,7 +57,8 @@ async function pick({ allowsMultipleSelection = false, mediaTypes = ['images'] }
     );
     return {
       uri,
-      assetId: uri,
+      // Android's photo picker tells none (ImagePickerUtils.kt, line 302).
+      assetId: system === 'ios' ? `${file.name} ${file.size}` : null,
       fileName: file.name,
       fileSize: bytes.length,
       mimeType: file.type,
