@@ -176,7 +176,8 @@ const text: ViewManager = {
     const lineHeight = style.lineHeight.endsWith('px')
       ? line
       : line * Number.parseFloat(style.fontSize);
-    style.whiteSpace = height < 1.6 * lineHeight ? 'pre' : '';
+    const paragraphs = element.textContent.split('\n').length;
+    style.whiteSpace = height < (paragraphs + 0.6) * lineHeight ? 'pre' : '';
   },
 };
 
