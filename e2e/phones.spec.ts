@@ -106,6 +106,17 @@ test('every page of the gallery opens', { tag: phones }, async ({ app, page }) =
   }
 });
 
+// Android opens no keyboard for a window that has only just opened.
+test('the sheet for the delivery fee opens with the keyboard', { tag: phones }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs(ME, linkTo('secondupload'));
+  await press(page, '배송비별도', 'radio');
+  await expect(page.getByRole('dialog').getByRole('textbox', { name: '배송비' })).toBeFocused();
+  await expect(page.locator('#keyboard')).toBeVisible();
+});
+
 // Only Android closes an app without ending its code.
 test('a link opens its page although the code of the closed app still runs', {
   tag: '@android',

@@ -30,8 +30,21 @@ function isBelowWindow(field: Element): boolean {
 }
 
 let isOpen = false;
-/** The field whose keyboard the user has closed; Android leaves it the focus. */
+/** The field that has the focus without a keyboard, such as after Android's back button. */
 let closedFor: Element | undefined;
+
+/** Windows that have just opened. */
+const newWindows = new WeakSet<Element>();
+/** Milliseconds until Android gives a window the focus, without which it opens no keyboard. */
+const WINDOW_FOCUS = 100;
+
+/** The app gives a field the focus, and asks for the keyboard (ReactEditText.kt, line 396). */
+export function focusField(field: HTMLElement): void {
+  field.focus();
+  const around = field.closest('dialog');
+  closedFor = system === 'android' && around && newWindows.has(around) ? field : undefined;
+  followFocus();
+}
 
 function update(): void {
   const field = fieldInUse();
@@ -104,7 +117,14 @@ export const followFocus = () => void setTimeout(update);
 document.addEventListener('focusin', followFocus);
 document.addEventListener('focusout', followFocus);
 window.addEventListener('resize', followFocus);
-new MutationObserver(followFocus).observe(document.body, { childList: true });
+new MutationObserver((changes) => {
+  for (const added of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+    if (!(added instanceof HTMLDialogElement)) continue;
+    newWindows.add(added);
+    setTimeout(() => newWindows.delete(added), WINDOW_FOCUS);
+  }
+  followFocus();
+}).observe(document.body, { childList: true });
 document.addEventListener('pointerup', ({ target }) => {
   if (target === closedFor) closedFor = undefined;
   followFocus();

@@ -1,6 +1,6 @@
 // Text fields.
 import type { NativeLibrary, ViewManager } from '../library';
-import { followFocus } from './keyboard';
+import { focusField, followFocus } from './keyboard';
 import { color, textCss } from './style';
 import { measureText, paddingCss } from './text';
 import { type NativeView, type Props, send, viewAt } from './views';
@@ -44,7 +44,7 @@ const input = (makeField: (props: Props) => Field): ViewManager => ({
   // Browsers don't tell that a removed field has lost the focus.
   removed: followFocus,
   commands: {
-    focus: (view) => fieldOf(view).focus(),
+    focus: (view) => focusField(fieldOf(view)),
     blur: (view) => fieldOf(view).blur(),
     setTextAndSelection: (view, count: number, text: string | null, start: number, end: number) => {
       const field = fieldOf(view);

@@ -13,9 +13,10 @@ import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/she
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
 /**
- * In milliseconds. The keyboard doesn't open if it is requested while the sheet is still rendering.
+ * Milliseconds in which the sheet slides in. Android opens no keyboard for a window that has only
+ * just opened.
  */
-const FOCUS_DELAY = 33;
+const FOCUS_DELAY = 300;
 
 type BottomSheetDeliveryFeeProps = Pick<
   GestureSheetProps,
