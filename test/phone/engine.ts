@@ -58,7 +58,9 @@ const timers = {
   clearTimeout: (id: number) => clearTimeout(id),
   setInterval: (...given: Parameters<typeof setInterval>) => setInterval(...given),
   clearInterval: (id: number) => clearInterval(id),
-  requestAnimationFrame: (draw: FrameRequestCallback) => requestAnimationFrame(draw),
+  // By the same clock as `nativePerformanceNow`: animations compare the two.
+  requestAnimationFrame: (draw: FrameRequestCallback) =>
+    requestAnimationFrame((time) => draw(time + skipped)),
   cancelAnimationFrame: (id: number) => cancelAnimationFrame(id),
 };
 

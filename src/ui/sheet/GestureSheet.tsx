@@ -18,6 +18,8 @@ export type GestureSheetProps = {
   /** By default the sheet is as high as its content. With a height, the content has to scroll. */
   height?: SheetFrameProps['height'];
   onPulledUp?: SheetFrameProps['onPulledUp'];
+  /** The content extends below the system's bar, and keeps its own end clear of it. */
+  keepsOwnBottom?: boolean;
   foot?: ReactNode;
   ref?: Ref<SheetHandle>;
 };
@@ -36,6 +38,7 @@ export function GestureSheet({
   isDraggable = true,
   height,
   onPulledUp,
+  keepsOwnBottom,
   foot,
   ref,
 }: GestureSheetProps) {
@@ -52,6 +55,7 @@ export function GestureSheet({
       draggable={isDraggable ? (height || isTooHigh ? 'bar' : 'everything') : undefined}
       height={height}
       onPulledUp={onPulledUp}
+      keepsOwnBottom={keepsOwnBottom}
       foot={foot}
       style={roundTop}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}

@@ -1,5 +1,6 @@
 // Text fields.
 import type { NativeLibrary, ViewManager } from '../library';
+import { system } from '../settings';
 import { focusField, followFocus } from './keyboard';
 import { color, textCss } from './style';
 import { measureText, paddingCss } from './text';
@@ -34,7 +35,11 @@ function drawField(view: NativeView): void {
 const input = (makeField: (props: Props) => Field): ViewManager => ({
   className: 'input',
   create: makeField,
-  css: ({ props }) => ({ ...textCss(props), ...paddingCss(props) }),
+  css: ({ props }) => ({
+    ...textCss(props),
+    ...paddingCss(props),
+    wordBreak: system === 'ios' ? 'keep-all' : '',
+  }),
   draw: drawField,
   measure: (view, limit) => {
     const { props } = view;

@@ -28,7 +28,6 @@ export function BottomSheetUploadOption({
 }: BottomSheetUploadOptionProps) {
   const sheet = useRef<SheetHandle>(null);
   const [link, setLink] = useState(videoLink);
-  const [isFocused, setIsFocused] = useState(false);
   const [readyId, setReadyId] = useState<string>();
   const toast = useRef<ToastHandle>(undefined);
   const id = findYoutubeVideo(link)?.id;
@@ -60,21 +59,7 @@ export function BottomSheetUploadOption({
           <View style={styles.label}>
             <FormLabel text={strings.share_video} />
           </View>
-          <CustomTextInput
-            style={[styles.input, isFocused && { borderColor: colors.$active }]}
-            props={{
-              accessibilityLabel: strings.share_video,
-              value: link,
-              placeholder: strings.input_youtube_link_placeholder,
-              maxLength: MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK,
-              multiline: true,
-              submitBehavior: 'blurAndSubmit',
-              keyboardType: Platform.OS === 'ios' ? 'url' : 'default',
-              onChangeText: (text) => setLink(enteredVideoLink(text)),
-              onFocus: () => setIsFocused(true),
-              onBlur: () => setIsFocused(false),
-            }}
-          />
+          <LinkInput link={link} onChange={setLink} />
         </View>
         {link !== '' && (
           <YoutubePlayer
@@ -85,6 +70,30 @@ export function BottomSheetUploadOption({
         )}
       </ScrollView>
     </GestureSheet>
+  );
+}
+
+type LinkInputProps = { link: string; onChange: (link: string) => void };
+
+/** A page that covers the sheet unmounts the input, which tells of no blur then. */
+function LinkInput({ link, onChange }: LinkInputProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <CustomTextInput
+      style={[styles.input, isFocused && { borderColor: colors.$active }]}
+      props={{
+        accessibilityLabel: strings.share_video,
+        value: link,
+        placeholder: strings.input_youtube_link_placeholder,
+        maxLength: MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK,
+        multiline: true,
+        submitBehavior: 'blurAndSubmit',
+        keyboardType: Platform.OS === 'ios' ? 'url' : 'default',
+        onChangeText: (text) => onChange(enteredVideoLink(text)),
+        onFocus: () => setIsFocused(true),
+        onBlur: () => setIsFocused(false),
+      }}
+    />
   );
 }
 

@@ -24,7 +24,7 @@ export function BottomSheetCrewChatGuide({ onDismiss }: { onDismiss: () => void 
   const width = Math.ceil(useWindowDimensions().width);
   const [question, answer] = strings.crew_chat_guide_title.split('\n');
   return (
-    <GestureSheet ref={sheet} height="100%" onDismiss={onDismiss}>
+    <GestureSheet ref={sheet} height="100%" keepsOwnBottom onDismiss={onDismiss}>
       <PullArea style={styles.head}>
         <Heading style={typeScale.title}>{strings.crew_chat_guide}</Heading>
       </PullArea>
