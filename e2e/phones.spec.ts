@@ -8,6 +8,7 @@ import {
   openGateway,
   productLink,
 } from './lib/buying';
+import { longPress, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
 import { control, expectText, field, home, linkTo, press } from './lib/screen';
@@ -114,6 +115,21 @@ test('the sheet for the delivery fee opens with the keyboard', { tag: phones }, 
   await app.openAs(ME, linkTo('secondupload'));
   await press(page, '배송비별도', 'radio');
   await expect(page.getByRole('dialog').getByRole('textbox', { name: '배송비' })).toBeFocused();
+  await expect(page.locator('#keyboard')).toBeVisible();
+});
+
+// There the field keeps the focus when the back button closes the keyboard.
+test('the keyboard that was closed before opens again to answer a message', {
+  tag: '@android',
+}, async ({ app, page }) => {
+  await app.openAs(ME, linkTo('message/2?room_type=store'));
+  await sendMessage(page, '토요일에 뵐게요');
+  await messageInput(page).click();
+  await expect(page.locator('#keyboard')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('#keyboard')).toBeHidden();
+  await longPress(page, '토요일에 뵐게요');
+  await press(page, '답장하기');
   await expect(page.locator('#keyboard')).toBeVisible();
 });
 

@@ -7,6 +7,7 @@ import { normalizeKeyword, removeSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { useFocusAfterSlide } from '@/ui/input/useFocusAfterSlide';
 import { SearchBalloon } from './SearchBalloon';
 
@@ -89,7 +90,7 @@ export function SearchField({
         hasBtnClear
         handleBtnClear={() => {
           clearKeyword?.();
-          input.current?.focus();
+          openKeyboard(input.current);
         }}
         style={styles.input}
         props={{

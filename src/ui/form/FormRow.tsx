@@ -8,6 +8,7 @@ import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
+import { openKeyboard } from '../input/openKeyboard';
 import { FormInput, type FormInputProps } from './FormInput';
 import { useFieldLabel } from './useFieldLabel';
 
@@ -102,7 +103,7 @@ export function TextRow({
   const [isFocused, setIsFocused] = useState(false);
   const name = useFieldLabel(row.label, row.isError, isFocused && value === '');
   return (
-    <FormRow {...row} isFocused={isFocused} onPressLabel={() => input.current?.focus()}>
+    <FormRow {...row} isFocused={isFocused} onPressLabel={() => openKeyboard(input.current)}>
       <FormInput
         fontWeight="bold"
         style={styles.input}

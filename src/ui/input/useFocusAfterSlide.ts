@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { useHasSlidIn } from '@/navigation/useHasSlidIn';
 import type { InputHandle } from './CustomTextInput';
+import { openKeyboard } from './openKeyboard';
 
 /** Focuses an input once, after its screen's transition. */
 export function useFocusAfterSlide(input: RefObject<InputHandle | null>, isWanted: boolean) {
@@ -9,6 +10,6 @@ export function useFocusAfterSlide(input: RefObject<InputHandle | null>, isWante
   useEffect(() => {
     if (!hasSlidIn || !isWanted || hasFocused.current) return;
     hasFocused.current = true;
-    input.current?.focus();
+    openKeyboard(input.current);
   }, [input, isWanted, hasSlidIn]);
 }

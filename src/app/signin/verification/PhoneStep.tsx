@@ -19,6 +19,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -61,8 +62,8 @@ export const PhoneStep = observer(function PhoneStep({
   const codeInput = useRef<InputHandle>(null);
 
   useEffect(() => {
-    if (isCodeAsked) return codeInput.current?.focus();
-    const timer = setTimeout(() => phoneInput.current?.focus(), FIRST_FOCUS);
+    if (isCodeAsked) return openKeyboard(codeInput.current);
+    const timer = setTimeout(() => openKeyboard(phoneInput.current), FIRST_FOCUS);
     return () => clearTimeout(timer);
   }, [isCodeAsked]);
 
@@ -121,7 +122,7 @@ export const PhoneStep = observer(function PhoneStep({
       toast.show('certificationNumberSend');
       start();
       setSent({ mobile });
-      codeInput.current?.focus();
+      openKeyboard(codeInput.current);
     } catch (error) {
       earlyCode.current = '';
       showFailure(error);

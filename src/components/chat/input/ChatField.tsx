@@ -9,6 +9,7 @@ import type { ChatMessage } from '@/records';
 import { useStore } from '@/stores/root';
 import { useMediaPicker, withoutTooLarge } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { QuotePreview } from '@/ui/writing/QuotePreview';
 import { WritingBar } from '@/ui/writing/WritingBar';
 import type { RoomType } from '../chatContext';
@@ -65,7 +66,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
 
   useEffect(() => {
     if (!chatReplyData) return;
-    const timer = setTimeout(() => input.current?.focus(), AFTER_SHEET);
+    const timer = setTimeout(() => openKeyboard(input.current), AFTER_SHEET);
     return () => clearTimeout(timer);
   }, [chatReplyData]);
 

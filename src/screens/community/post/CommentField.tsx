@@ -15,6 +15,7 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { QuotePreview } from '@/ui/writing/QuotePreview';
 import { WritingBar } from '@/ui/writing/WritingBar';
 import type { Answered, Draft } from './useCommentSending';
@@ -42,7 +43,7 @@ export const CommentField = observer(function CommentField({
   const hasContent = removeSpace(text) !== '' || picks.length > 0;
   useScreenBlur(Keyboard.dismiss);
   useEffect(() => {
-    if (answered) input.current?.focus();
+    if (answered) openKeyboard(input.current);
   }, [answered]);
 
   const hasDismissed = useRef(false);

@@ -20,6 +20,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { picksOf } from '@/ui/form/media/mediaList';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
@@ -202,7 +203,7 @@ function useFocusWhenEditing(isEditing: boolean) {
   const input = useRef<InputHandle>(null);
   useEffect(() => {
     if (!isEditing) return;
-    const timer = setTimeout(() => input.current?.focus(), AFTER_SHEET);
+    const timer = setTimeout(() => openKeyboard(input.current), AFTER_SHEET);
     return () => clearTimeout(timer);
   }, [isEditing]);
   return input;

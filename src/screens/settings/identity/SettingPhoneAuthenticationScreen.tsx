@@ -26,6 +26,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow, PickRow } from '@/ui/form/FormRow';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
@@ -70,7 +71,7 @@ export const SettingPhoneAuthenticationScreen = observer(
       ),
     );
     useEffect(() => {
-      if (code.sent) codeInput.current?.focus();
+      if (code.sent) openKeyboard(codeInput.current);
     }, [code.sent]);
     useEffect(() => {
       if (code.isWrong) announceLive(strings.input_certification_retry);
@@ -92,7 +93,7 @@ export const SettingPhoneAuthenticationScreen = observer(
           <FormRow
             label={strings.name}
             isFocused={focused === 'name'}
-            onPressLabel={() => name.current?.focus()}
+            onPressLabel={() => openKeyboard(name.current)}
           >
             <CustomTextInput
               fontWeight="bold"
@@ -106,7 +107,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                 value: form.name,
                 onChangeText: (text) => change({ name: removeEmoji(text) }),
                 submitBehavior: 'submit',
-                onSubmitEditing: () => birth.current?.focus(),
+                onSubmitEditing: () => openKeyboard(birth.current),
               }}
             />
           </FormRow>
@@ -114,7 +115,7 @@ export const SettingPhoneAuthenticationScreen = observer(
             label={strings.resident_registration_number}
             isFocused={focused === 'birth'}
             leastWidth={NUMBER_WIDTH}
-            onPressLabel={() => birth.current?.focus()}
+            onPressLabel={() => openKeyboard(birth.current)}
           >
             <CustomTextInput
               fontWeight="bold"
@@ -129,7 +130,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                 onChangeText: (text) => {
                   const cleaned = birthAnew.digitsOf(text);
                   change({ birth: cleaned });
-                  if (cleaned.length === MAX_LENGTH_BIRTH_DATE_6) gender.current?.focus();
+                  if (cleaned.length === MAX_LENGTH_BIRTH_DATE_6) openKeyboard(gender.current);
                 },
               }}
             />
@@ -139,7 +140,7 @@ export const SettingPhoneAuthenticationScreen = observer(
               ref={gender}
               value={form.gender}
               onChange={(digit) => change({ gender: digit })}
-              onStepBack={() => birth.current?.focus()}
+              onStepBack={() => openKeyboard(birth.current)}
             />
           </FormRow>
           <PickRow
@@ -181,7 +182,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                 label={strings.certification_number}
                 isFocused={focused === 'code'}
                 isError={code.isWrong}
-                onPressLabel={() => codeInput.current?.focus()}
+                onPressLabel={() => openKeyboard(codeInput.current)}
               >
                 <CustomTextInput
                   fontWeight="bold"

@@ -7,6 +7,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { FormInput, type FormInputProps } from '@/ui/form/FormInput';
 import { FormRow } from '@/ui/form/FormRow';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 
 type RowProps = {
   icon: IconName;
@@ -39,7 +40,7 @@ export function AmountRow({
       icon={icon}
       label={label}
       isFocused={isFocused}
-      onPressLabel={() => input.current?.focus()}
+      onPressLabel={() => openKeyboard(input.current)}
       unit={
         <CustomText style={[styles.unit, Number(value) === 0 && styles.pale]}>{unit}</CustomText>
       }

@@ -7,6 +7,7 @@ import { FormRow } from '@/ui/form/FormRow';
 import { NumberInput } from '@/ui/form/NumberInput';
 import { useFieldLabel } from '@/ui/form/useFieldLabel';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 
 type AmountRowProps = {
   label: string;
@@ -46,7 +47,7 @@ export function AmountRow({
       isRequired={isRequired}
       isError={isError}
       isFocused={isFocused}
-      onPressLabel={isDisabled ? undefined : () => input.current?.focus()}
+      onPressLabel={isDisabled ? undefined : () => openKeyboard(input.current)}
       unit={
         <CustomText fontWeight="medium" style={typeScale.row}>
           {unit}

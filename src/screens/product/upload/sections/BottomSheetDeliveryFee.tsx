@@ -9,6 +9,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { NumberInput } from '@/ui/form/NumberInput';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { openKeyboard } from '@/ui/input/openKeyboard';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
@@ -41,7 +42,7 @@ export function BottomSheetDeliveryFee({
   const [fee, setFee] = useState(deliveryFee);
   const [isFocused, setIsFocused] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+    const timer = setTimeout(() => openKeyboard(input.current), FOCUS_DELAY);
     return () => clearTimeout(timer);
   }, []);
   const isNewFee = !isCharged || fee !== deliveryFee;
