@@ -101,8 +101,30 @@ function measureParts(parts: Part[], limit: number, maxLines: number) {
   end(line.width);
   const isCut = maxLines > 0 && lines > maxLines;
   const isWhole = !isBroken && !isCut;
-  return { width: isWhole || limit === Infinity ? Math.ceil(widest * 3) / 3 : limit, height };
+  return {
+    width: isWhole || limit === Infinity ? Math.ceil(widest * 3) / 3 : limit,
+    height,
+    isCut,
+  };
 }
+
+/**
+ * How much `adjustsFontSizeToFit` shrinks a text; its lines keep their height
+ * (NSTextStorage+FontScaling.m; TextLayoutManager.kt, `adjustSpannableFontToFit`).
+ */
+function fitOf(view: NativeView, limit: number): number {
+  const { adjustsFontSizeToFit, numberOfLines } = view.props;
+  if (!adjustsFontSizeToFit || !numberOfLines) return 1;
+  const parts = partsOf(view);
+  let fit = 1;
+  while (fit > 0.3 && measureParts(shrink(parts, fit), limit, Number(numberOfLines)).isCut)
+    fit -= 0.02;
+  return fit;
+}
+const shrink = (parts: Part[], by: number) =>
+  parts.map((part) =>
+    'text' in part ? { ...part, style: { ...part.style, size: part.style.size * by } } : part,
+  );
 
 function partsOf({ name, manager, props, children, node }: NativeView, base?: TextStyle): Part[] {
   const style = textStyle(props, base);
@@ -123,7 +145,7 @@ function measure(view: NativeView, limit: number) {
   const parts = partsOf(view);
   const isEmpty = parts.every((part) => 'text' in part && part.text === '');
   return measureParts(
-    isEmpty ? [{ text: '', style: textStyle(view.props) }] : parts,
+    isEmpty ? [{ text: '', style: textStyle(view.props) }] : shrink(parts, fitOf(view, limit)),
     limit,
     Number(view.props.numberOfLines ?? 0),
   );
@@ -149,12 +171,13 @@ const text: ViewManager = {
   measure,
   css: ({ props }) => {
     const css = textCss(props);
+    const size = css.fontSize || `${14 * textScale(props)}px`;
     const lines = linesOf(props);
     return {
       ...css,
       ...paddingCss(props),
       lineHeight: css.lineHeight || String(LINE),
-      fontSize: css.fontSize || `${14 * textScale(props)}px`,
+      fontSize: props.adjustsFontSizeToFit ? `calc(${size} * var(--fit, 1))` : size,
       wordBreak: system === 'ios' ? 'keep-all' : '',
       ...(lines === 1 && { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'pre' }),
       ...(lines > 1 && {
@@ -165,9 +188,11 @@ const text: ViewManager = {
       }),
     };
   },
-  placed: ({ element, frame, props }) => {
+  placed: (view) => {
+    const { element, frame, props } = view;
     const { style } = element;
     const { width, height } = frame ?? { width: 0, height: 0 };
+    if (props.adjustsFontSizeToFit) style.setProperty('--fit', `${fitOf(view, width)}`);
     // Room for what browsers round differently, which would break or cut the line.
     const isOneLine = linesOf(props) === 1;
     style.width = `${width + 0.6 + (isOneLine ? width / 100 : 0)}px`;
