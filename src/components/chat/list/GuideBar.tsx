@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -7,6 +7,7 @@ import { fillText, shortened } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
+import { GivingWay } from '@/ui/window/GivingWay';
 import { BottomSheetSafePaymentGuide } from '../../trade/BottomSheetSafePaymentGuide';
 import { useChat } from '../chatContext';
 import { BottomSheetFraudGuide } from '../fraud/BottomSheetFraudGuide';
@@ -23,7 +24,7 @@ export const GuideBar = memo(function GuideBar({
 }: GuideBarProps) {
   const { roomType } = useChat();
   return (
-    <View style={styles.bar}>
+    <GivingWay style={styles.bar}>
       {roomType === 'store' ? (
         <TradeGuide roomId={roomId} productId={productId} />
       ) : (
@@ -31,7 +32,7 @@ export const GuideBar = memo(function GuideBar({
           {fillText(strings.crew_chat_room_guide, shortened(crewTitle, MAX_TITLE))}
         </CustomText>
       )}
-    </View>
+    </GivingWay>
   );
 });
 

@@ -30,6 +30,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { PageHeader } from '@/ui/page/PageHeader';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
+import { GivingWay } from '@/ui/window/GivingWay';
 import { TradeRoomMenu } from './TradeRoomMenu';
 import { tradeRoom } from './tradeRoom';
 
@@ -93,13 +94,15 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
         }
       />
       {product && (
-        <ProductBanner
-          type="chat"
-          productData={product}
-          isDeactivateUser={isDeactivateUser}
-          isBlockedUser={isBlockedUser}
-          handlePressBtnStatus={askStatus}
-        />
+        <GivingWay>
+          <ProductBanner
+            type="chat"
+            productData={product}
+            isDeactivateUser={isDeactivateUser}
+            isBlockedUser={isBlockedUser}
+            handlePressBtnStatus={askStatus}
+          />
+        </GivingWay>
       )}
       <ChatRoom
         roomId={roomId}

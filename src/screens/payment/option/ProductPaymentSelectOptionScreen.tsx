@@ -29,6 +29,7 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
+import { GivingWay } from '@/ui/window/GivingWay';
 import { useResetPickedAddress } from '../checkout/useDeliveryAddress';
 import { useOrderPlaced } from '../openOrders';
 import { Row } from '../order/parts';
@@ -123,16 +124,18 @@ export const ProductPaymentSelectOptionScreen = observer(
         isFootLined
         foot={
           <View style={styles.foot}>
-            <Row label={strings.product_price} value={won(amount)} />
-            <Row
-              label={strings.delivery_fee}
-              value={product?.delivery_fee ? won(fee) : strings.free}
-            />
-            <Row label={strings.expected_price}>
-              <CustomText fontWeight="bold" style={typeScale.section}>
-                {won(total)}
-              </CustomText>
-            </Row>
+            <GivingWay style={styles.foot}>
+              <Row label={strings.product_price} value={won(amount)} />
+              <Row
+                label={strings.delivery_fee}
+                value={product?.delivery_fee ? won(fee) : strings.free}
+              />
+              <Row label={strings.expected_price}>
+                <CustomText fontWeight="bold" style={typeScale.section}>
+                  {won(total)}
+                </CustomText>
+              </Row>
+            </GivingWay>
             <ActionButton
               text={strings.next}
               isReady={total > 0}
