@@ -1,6 +1,7 @@
 // Only phones have a text size of their own.
 import type { Locator, Page } from '@playwright/test';
-import { dismissPinHint } from './lib/chats';
+import { findProductForSale, ME, openCheckout, productLink } from './lib/buying';
+import { dismissPinHint, messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { field, linkTo, openMenu, press } from './lib/screen';
 
@@ -49,4 +50,32 @@ test('with large texts the advice before pulling a product up keeps its margins'
   await press(page, '끌어올리기');
   const { x = 0 } = (await shown(page, '가격을 낮춰').boundingBox()) ?? {};
   expect(x).toBeGreaterThanOrEqual(20);
+});
+
+test('on a small phone large texts break no word and no amount of a purchase', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const product = findProductForSale(service);
+  await app.openAs(ME, `${productLink(product)}&text=1.5`);
+  const expectOneLine = async (text: string) => {
+    await expect(shown(page, text)).toBeVisible();
+    expect(await heightOf(shown(page, text))).toBeLessThan(1.5 * 24 * 1.5);
+  };
+  await expectOneLine('채팅하기');
+  await expectOneLine('결제하기');
+  await openCheckout(page);
+  await expectOneLine('카카오페이');
+  await expectOneLine(`${product.price.toLocaleString('ko')}원`);
+});
+
+test('on a small phone the keyboard leaves the last message of a trade visible', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const last = service.world.rooms.find(({ id }) => id === 2)?.messages.at(-1)?.message ?? '';
+  await app.openAs(1, `${linkTo('message/2?room_type=store')}&text=1.5`);
+  await messageInput(page).click();
+  await expect(shown(page, last)).toBeInViewport({ ratio: 0.5 });
+  await expect(page.getByText('거래 시 주의사항')).toBeHidden();
 });

@@ -3,6 +3,7 @@ import type { ShownMetric } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 /** The values of an activity record, side by side. */
 export function PostMetrics({
@@ -12,11 +13,12 @@ export function PostMetrics({
   metrics: ShownMetric[];
   style?: StyleProp<ViewStyle>;
 }) {
+  const isNarrow = useIsNarrow();
   if (metrics.length === 0) return null;
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, isNarrow && styles.wrapping, style]}>
       {metrics.map(({ key, label, value }, index) => (
-        <View key={key} style={[styles.cell, index > 0 && styles.next]}>
+        <View key={key} style={[styles.cell, index > 0 && !isNarrow && styles.next]}>
           <CustomText style={styles.label} props={oneLine}>
             {label}
           </CustomText>
@@ -33,6 +35,7 @@ const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  wrapping: { flexWrap: 'wrap', columnGap: 24, rowGap: 8 },
   cell: { flexShrink: 1, minHeight: 32, justifyContent: 'center' },
   next: {
     marginLeft: 12,

@@ -81,8 +81,8 @@ export const ProductBanner = observer(function ProductBanner({
               </CustomText>
             </View>
           </View>
-          <View pointerEvents="box-none" style={styles.line}>
-            <View pointerEvents="none" style={styles.fill}>
+          <View pointerEvents="box-none" style={[styles.line, styles.wrapping]}>
+            <View pointerEvents="none" style={styles.price}>
               {type === 'review' ? (
                 bought !== '' && (
                   <View style={styles.bought}>
@@ -143,6 +143,9 @@ const styles = StyleSheet.create({
   status: { flexDirection: 'row', alignItems: 'center', flexShrink: 0 },
   statusText: { ...typeScale.card, color: colors.$sunrise_orange },
   fill: { flex: 1 },
+  // With large texts the button moves below the price.
+  wrapping: { flexWrap: 'wrap' },
+  price: { flexGrow: 1, maxWidth: '100%' },
   bought: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   boughtText: { ...typeScale.detail, color: colors.$txt_secondary },
   removed: { backgroundColor: colors.$white_a50 },

@@ -13,6 +13,7 @@ import type { HomeModule, ProductData } from '@/records';
 import { type RootStore, useStore } from '@/stores/root';
 import { DottedPages } from '@/ui/basic/DottedPages';
 import { SectionHeading } from '@/ui/page/SectionHeading';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { HomeProductListItem } from './HomeProductListItem';
 
 type Section = {
@@ -52,7 +53,7 @@ const PER_SLIDE = 6;
 const PAGE_PADDING = 20;
 const COLUMN_GAP = 2;
 
-/** Products in a pager with two rows. */
+/** Products in a pager with two rows, or three with large texts. */
 export const HomeSectionProduct = observer(function HomeSectionProduct({
   isRefreshing,
   data,
@@ -62,6 +63,7 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
 }) {
   const { HomeStore } = useStore();
   const width = Math.ceil(useWindowDimensions().width);
+  const isNarrow = useIsNarrow();
   // Titles have different heights: all tiles get that of the tallest, so that the rows align. In
   // browsers a CSS grid does that.
   const [tallest, setTallest] = useState(0);
@@ -74,7 +76,7 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
   if (!section || products.length === 0) return null;
 
   const perSlide = Math.max(1, data.per_slide ?? PER_SLIDE);
-  const columns = Math.ceil(perSlide / 2);
+  const columns = isNarrow ? 2 : Math.ceil(perSlide / 2);
   const tile = {
     width: Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns),
     minHeight: tallest,

@@ -1,18 +1,17 @@
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useIsNarrow } from '../window/useIsNarrow';
 import { RowBoundary } from './RowBoundary';
-
-const PER_LINE = 3;
 
 /** Several items side by side, rendered as one row of the list. */
 class Line<Item> {
   constructor(readonly items: readonly Item[]) {}
 }
 
-function linesOf<Item>(rows: readonly Item[]): Line<Item>[] {
+function linesOf<Item>(rows: readonly Item[], perLine: number): Line<Item>[] {
   return Array.from(
-    { length: Math.ceil(rows.length / PER_LINE) },
-    (_, line) => new Line(rows.slice(line * PER_LINE, (line + 1) * PER_LINE)),
+    { length: Math.ceil(rows.length / perLine) },
+    (_, line) => new Line(rows.slice(line * perLine, (line + 1) * perLine)),
   );
 }
 
@@ -36,9 +35,11 @@ export function useGridRows<Item>(
   keyOf: (item: Item) => string,
   renderItem: (row: Row<Item>) => ReactElement,
 ): Rows<Item> {
+  const isNarrow = useIsNarrow() && !isPlain;
+  const perLine = isNarrow ? 2 : 3;
   const data = useMemo<readonly (Item | Line<Item>)[]>(
-    () => (isInLines ? linesOf(rows) : rows),
-    [isInLines, rows],
+    () => (isInLines ? linesOf(rows, perLine) : rows),
+    [isInLines, perLine, rows],
   );
   const keyOfRow = useCallback(
     (row: Item | Line<Item>): string =>
@@ -50,9 +51,9 @@ export function useGridRows<Item>(
       row instanceof Line ? (
         <View style={[styles.line, !isPlain && styles.inset]}>
           {row.items.map((item, place) => (
-            <View key={keyOf(item)} style={!isPlain && styles.cell}>
+            <View key={keyOf(item)} style={!isPlain && [styles.cell, isNarrow && styles.half]}>
               <RowBoundary item={item}>
-                {renderItem({ item, index: index * PER_LINE + place })}
+                {renderItem({ item, index: index * perLine + place })}
               </RowBoundary>
             </View>
           ))}
@@ -60,7 +61,7 @@ export function useGridRows<Item>(
       ) : (
         <RowBoundary item={row}>{renderItem({ item: row, index })}</RowBoundary>
       ),
-    [isPlain, keyOf, renderItem],
+    [isPlain, isNarrow, perLine, keyOf, renderItem],
   );
   // The list only passes the rows from one of these to the next, so it needn't know their type.
   return { data, keyExtractor: keyOfRow, renderItem: renderRow } as unknown as Rows<Item>;
@@ -71,4 +72,5 @@ const styles = StyleSheet.create({
   inset: { marginHorizontal: 18.5 },
   // The space between cells is padding within them, so that each keeps a third of the width.
   cell: { width: '33.333%', paddingHorizontal: 1.5, paddingBottom: 12 },
+  half: { width: '50%' },
 });

@@ -11,6 +11,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { GreyBox, Section } from '../order/parts';
 import { ChoiceButton } from './ChoiceButton';
 import { PaymentCardList } from './PaymentCardList';
@@ -34,6 +35,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection({
   const { paymentMethodList, paymentCardQuotaFreeList } = DataStore;
   const { method, card, months, bank } = selection;
   const { width } = useWindowDimensions();
+  const columns = useIsNarrow() ? 2 : 3;
   const [sheet, setSheet] = useState<'card' | 'months' | 'bank'>();
   const guides = method && payGuides[method.code];
   const hasInstalments = amount >= PG_PAYMENT_MINIMUM_PRICE_QUOTA;
@@ -52,8 +54,8 @@ export const PaymentMethodSection = observer(function PaymentMethodSection({
             key={each.code}
             method={each}
             isChosen={each.code === method?.code}
-            // Phones would wrap the third one if the fractions add up to a hair more than the row.
-            width={Math.floor((Math.ceil(width) - 52) / 3)}
+            // Phones would wrap the last one if the fractions add up to a hair more than the row.
+            width={Math.floor((Math.ceil(width) - 40 - (columns - 1) * GAP) / columns)}
             onPress={() => onChange({ method: each })}
           />
         ))}
@@ -114,6 +116,8 @@ export const PaymentMethodSection = observer(function PaymentMethodSection({
   );
 });
 
+const GAP = 6;
+
 type MethodProps = { method: CodeName; isChosen: boolean; width: number; onPress: () => void };
 
 const Method = ({ method, isChosen, width, onPress }: MethodProps) => (
@@ -133,7 +137,7 @@ const Method = ({ method, isChosen, width, onPress }: MethodProps) => (
 );
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   method: {
     minHeight: 52,
     alignItems: 'center',

@@ -50,10 +50,10 @@ type RowProps = {
 };
 
 export const Row = ({ label, value, isBold = false, beside, children }: RowProps) => (
-  <View style={styles.row}>
+  <View style={[styles.row, styles.wrapping]}>
     <CustomText style={styles.label}>{label}</CustomText>
     {beside}
-    <View style={styles.value}>
+    <View style={[styles.value, !value?.includes(' ') && styles.whole]}>
       {children ?? (
         <CustomText
           fontWeight={isBold ? 'bold' : 'regular'}
@@ -163,20 +163,24 @@ const styles = StyleSheet.create({
     borderColor: colors.$border_2,
   },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  wrapping: { flexWrap: 'wrap' },
   label: { ...typeScale.body, flexShrink: 0, color: colors.$gray70 },
-  value: { flex: 1, alignItems: 'flex-end', paddingLeft: 8 },
+  value: { flexGrow: 1, flexShrink: 1, flexBasis: 0, alignItems: 'flex-end', paddingLeft: 8 },
+  // With large texts an amount moves below its label instead of breaking.
+  whole: { flexShrink: 0, flexBasis: 'auto', maxWidth: '100%' },
   valueText: { ...typeScale.body, textAlign: 'right' },
   option: { color: colors.$txt_primary_1 },
   quantity: { ...typeScale.body, flexShrink: 0, marginLeft: 'auto', paddingLeft: 8 },
   total: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingTop: 12,
     borderTopWidth: 1,
     borderTopColor: colors.$border_2,
   },
-  totalAmount: { ...typeScale.section, color: colors.$sunrise_orange_60 },
+  totalAmount: { ...typeScale.section, marginLeft: 'auto', color: colors.$sunrise_orange_60 },
   badge: {
     ...typeScale.detail,
     flexShrink: 0,

@@ -6,6 +6,7 @@ import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 /** Popular new products, shown when nothing was found. */
 export const PopularProducts = observer(function PopularProducts({
@@ -14,13 +15,14 @@ export const PopularProducts = observer(function PopularProducts({
   onPress?: (product: ProductData) => void;
 }) {
   const products = useStore().SearchStore.searchRecommendProductList;
+  const isNarrow = useIsNarrow();
   if (products.length === 0) return null;
   return (
     <View style={styles.section}>
       <Heading style={styles.title}>{strings.product_popular_new}</Heading>
       <View style={styles.grid}>
         {products.map((product) => (
-          <View key={product.id} style={styles.cell}>
+          <View key={product.id} style={[styles.cell, isNarrow && styles.half]}>
             <ProfileProductStoreListItem data={product} onPress={onPress} />
           </View>
         ))}
@@ -35,4 +37,5 @@ const styles = StyleSheet.create({
   // The gaps are half margins on both sides of each cell, so that three cells fit exactly.
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginHorizontal: -1.5 },
   cell: { width: '33.333%', paddingHorizontal: 1.5 },
+  half: { width: '50%' },
 });
