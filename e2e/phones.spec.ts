@@ -165,6 +165,15 @@ test('an activity record with a photo is saved as a picture', { tag: phones }, a
   await expectText(page, '이미지 다운로드가 완료되었습니다');
 });
 
+test('who has refused access to the photos is asked to allow it', { tag: phones }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, `${linkTo('message/2?room_type=store')}&refused=photos`);
+  await press(page, '사진, 동영상 첨부');
+  await expectText(page, /사진 접근 권한을 허용해주세요/);
+});
+
 test('a payment page opens one card app after another, even while this app is busy', {
   tag: '@android',
 }, async ({ app, page, service }) => {
@@ -204,7 +213,9 @@ test('a new member adds a delivery address in the checkout, and pays', { tag: ph
   await press(page, '주소 추가');
   await field(page, '이름').fill('김산들');
   await field(page, '휴대폰번호').fill('01023456789');
+  service.next('GET /pages/postcodes', { status: 500 });
   await press(page, '주소');
+  await press(page, /^불러오지 못했습니다/);
   // Hovering waits until the search has slid in completely.
   await webView(page).hover();
   await webPage(page).getByRole('searchbox').fill('망원 한빛');

@@ -64,7 +64,9 @@ export const page = (
     text-align: left; background: none; border: 0; border-bottom: 1px solid #eee; }
 </style>
 <script>
-  const tell = (text) => (window.ReactNativeWebView || window.parent).postMessage(text, '*');
+  // Android's web view refuses a second argument.
+  const tell = (text) =>
+    window.ReactNativeWebView ? ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*');
 </script>
 <h1>${safe(title)}</h1>
 ${content}

@@ -16,13 +16,15 @@ export async function locationPermission(asks: boolean): Promise<Status> {
   );
 }
 
+/** "/?refused=photos" refuses access to the photos. */
+export const photoPermission = (): Status =>
+  new URLSearchParams(location.search).get('refused') === 'photos' ? 'denied' : 'granted';
+
 /** A permission as Expo's modules answer it. */
 export const toExpo = (status: Status) => ({
   status: status === 'prompt' || status === 'default' ? 'undetermined' : status,
   granted: status === 'granted',
   canAskAgain: status !== 'denied',
   expires: 'never',
-  accessPrivileges: 'all',
   ios: { status: status === 'granted' ? 2 : status === 'denied' ? 1 : 0 },
 });
-export const alwaysAllowed = async () => toExpo('granted');

@@ -15,9 +15,9 @@ type PickOptions = {
 };
 
 /**
- * Opens the system's picker and resolves with the picked items, or nothing if it was closed. They
- * can exceed the limit, which browsers and older Androids ignore. Large videos and those in iCloud
- * take long, while the user can go on.
+ * Opens the system's picker and resolves with the picked items, or nothing if it was closed. In
+ * browsers they can exceed the limit. Large videos and those in iCloud take long, while the user can
+ * go on.
  */
 export async function pickMedia({ kinds, limit }: PickOptions): Promise<MediaPick[] | undefined> {
   const { assets } = await openPhotoPicker({

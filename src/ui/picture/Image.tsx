@@ -26,7 +26,7 @@ export type ImageProps = {
   capInsets?: PlainImageProps['capInsets'];
   onLayout?: (event: LayoutChangeEvent) => void;
   onLoadStart?: () => void;
-  /** Called with the picture's natural size. */
+  /** Called with the picture's size, on Android that of the reduced copy that it has loaded. */
   onLoad?: (size: PictureSize) => void;
   onError?: () => void;
   accessibilityLabel?: string;

@@ -23,7 +23,7 @@ export const asyncStorage: NativeLibrary = {
         inApp(() => done(null));
       },
     },
-    // Where older versions kept it.
+    // Looked for first, but only on other systems.
     PlatformLocalStorage: undefined,
     RNC_AsyncSQLiteDBStorage: undefined,
   },

@@ -1,4 +1,4 @@
-// The native part of Expo's `fetch`.
+// The native part of Expo's `fetch`, which is also the global one.
 import type { NativeLibrary } from '../library';
 
 class NativeResponse {
@@ -7,42 +7,31 @@ class NativeResponse {
   get status() {
     return this.answer?.status;
   }
-  get statusText() {
-    return this.answer?.statusText;
-  }
   get url() {
     return this.answer?.url;
-  }
-  get redirected() {
-    return this.answer?.redirected;
   }
   get _rawHeaders() {
     return [...((this.answer?.headers ?? []) as Iterable<[string, string]>)];
   }
   text = () => this.answer?.text();
   arrayBuffer = () => this.answer?.arrayBuffer();
-  startStreaming = async () =>
-    new Uint8Array((await this.answer?.arrayBuffer()) ?? new ArrayBuffer(0));
+  /** The whole body, as if it had arrived already. */
+  startStreaming = async () => new Uint8Array((await this.answer?.arrayBuffer()) ?? []);
   cancelStreaming() {}
-  release() {}
 }
 class NativeRequest {
-  private controller = new AbortController();
+  private stopping = new AbortController();
   constructor(private response: NativeResponse) {}
   async start(
     url: string,
     { method, headers }: { method: string; headers: [string, string][] },
     body?: BodyInit,
   ) {
-    this.response.answer = await fetch(url, {
-      method,
-      headers,
-      body,
-      signal: this.controller.signal,
-    });
+    const { signal } = this.stopping;
+    this.response.answer = await fetch(url, { method, headers, body, signal });
   }
   cancel() {
-    this.controller.abort();
+    this.stopping.abort();
   }
 }
 

@@ -3,84 +3,69 @@ import { toApp } from '../engine';
 import { deleteFile, findFile, writeFile } from '../files';
 import type { NativeLibrary } from '../library';
 
-class File {
-  uri: string;
-  constructor(...parts: (string | { uri: string })[]) {
-    this.uri = parts
-      .map((part) => (typeof part === 'string' ? part : part.uri))
-      .join('/')
-      .replace(/([^:/])\/+/g, '$1/');
-  }
+/** A file, or a folder, of which the app only uses the address. */
+class NativeFile {
+  constructor(readonly uri: string) {}
   validatePath() {}
-  get own() {
-    const file = findFile(this.uri);
-    if (!file) throw new Error(`No file ${this.uri}`);
-    return file;
-  }
   get exists() {
     return Boolean(findFile(this.uri));
   }
   get size() {
-    return findFile(this.uri)?.bytes.length ?? 0;
+    return findFile(this.uri)?.bytes.length ?? null;
   }
-  get type() {
-    return findFile(this.uri)?.type ?? '';
-  }
-  bytesSync() {
-    return toApp(this.own.bytes.slice()) as Uint8Array<ArrayBuffer>;
+  /** All that follows throws if there is no such file. */
+  private get content() {
+    const file = findFile(this.uri);
+    if (!file) throw new Error(`No file ${this.uri}`);
+    return file.bytes;
   }
   async bytes() {
-    return this.bytesSync();
+    return toApp(this.content.slice());
   }
-  async text() {
-    return new TextDecoder().decode(this.own.bytes);
-  }
-  write(content: string | Uint8Array<ArrayBuffer>) {
-    writeFile(
-      this.uri,
-      typeof content === 'string' ? new TextEncoder().encode(content) : content.slice(),
-    );
-  }
-  create() {
-    this.write('');
+  write(bytes: Uint8Array<ArrayBuffer>) {
+    writeFile(this.uri, bytes.slice());
   }
   delete() {
-    deleteFile(this.uri);
+    if (this.content) deleteFile(this.uri);
   }
-  async copy(to: { uri: string }) {
-    writeFile(to.uri, this.bytesSync());
+  async copy(to: NativeFile) {
+    writeFile(to.uri, this.content.slice());
   }
   open() {
-    const { own } = this;
+    const { content } = this;
     return {
       offset: 0,
       readBytes(length: number) {
-        const part = own.bytes.slice(this.offset, this.offset + length);
+        const part = content.slice(this.offset, this.offset + length);
         this.offset += part.length;
         return toApp(part);
       },
       writeBytes(bytes: Uint8Array) {
-        own.bytes.set(bytes, this.offset);
+        content.set(bytes, this.offset);
         this.offset += bytes.length;
       },
       close: () => undefined,
     };
   }
 }
-class Directory extends File {
-  list() {
-    return [];
-  }
-}
 
-async function download(url: string, uri: string) {
-  const answer = await fetch(url);
-  writeFile(
-    uri,
-    new Uint8Array(await answer.arrayBuffer()),
-    answer.headers.get('content-type') ?? undefined,
-  );
-  return { uri, status: answer.status, headers: {} };
+const downloads = new Map<string, AbortController>();
+
+/** Error pages are downloaded like any other. */
+async function download(url: string, uri: string, id: string) {
+  const stopping = new AbortController();
+  downloads.set(id, stopping);
+  const { signal } = stopping;
+  try {
+    const answer = await fetch(url, { signal });
+    const type = answer.headers.get('content-type') ?? undefined;
+    writeFile(uri, new Uint8Array(await answer.arrayBuffer()), type);
+    return { uri, status: answer.status };
+  } catch (error) {
+    // No error on either system (FileSystemLegacyModule.kt 942, EXSessionResumableDownloadTaskDelegate.m 45).
+    if (signal.aborted) return null;
+    throw error;
+  }
 }
 
 const folders = {
@@ -88,18 +73,14 @@ const folders = {
   documentDirectory: 'file:///phone/documents/',
   bundleDirectory: 'file:///phone/bundle/',
 };
+
 export const fileSystem: NativeLibrary = {
   expoModules: {
-    FileSystem: { FileSystemFile: File, FileSystemDirectory: Directory, ...folders },
+    FileSystem: { FileSystemFile: NativeFile, FileSystemDirectory: NativeFile, ...folders },
     ExponentFileSystem: {
       ...folders,
-      downloadAsync: download,
       downloadResumableStartAsync: download,
-      getInfoAsync: async (uri: string) => {
-        const file = findFile(uri);
-        return { exists: Boolean(file), uri, size: file?.bytes.length };
-      },
-      deleteAsync: async (uri: string) => void deleteFile(uri),
+      networkTaskCancelAsync: async (id: string) => downloads.get(id)?.abort(),
     },
   },
 };

@@ -1,54 +1,56 @@
-// Resizes photos.
+// Resizes photos, and saves them as JPEG.
 import { newFile, readBlob, writeFile } from '../files';
 import type { NativeLibrary } from '../library';
 
-class Manipulated {
-  width = 0;
-  height = 0;
-  constructor(
-    private source: string | Manipulated,
-    private size?: { width?: number; height?: number },
-    private canvas?: OffscreenCanvas,
-  ) {}
-  resize(size: { width?: number; height?: number }) {
+/** A picture in memory, until it is released. */
+export class Picture {
+  readonly width: number;
+  readonly height: number;
+  constructor(private canvas?: OffscreenCanvas) {
+    this.width = canvas?.width ?? 0;
+    this.height = canvas?.height ?? 0;
+  }
+  get content(): OffscreenCanvas {
+    if (!this.canvas) throw new Error('Cannot use shared object that was already released');
+    return this.canvas;
+  }
+  async saveAsync({ compress }: { compress: number }) {
+    const blob = await this.content.convertToBlob({ type: 'image/jpeg', quality: compress });
+    const uri = writeFile(newFile('jpg'), new Uint8Array(await blob.arrayBuffer()));
+    return { uri, width: this.width, height: this.height };
+  }
+  release() {
+    this.canvas = undefined;
+  }
+}
+
+type Size = { width: number; height: number };
+
+class Context {
+  private size?: Size;
+  constructor(private source: string | Picture) {}
+  resize(size: Size) {
     this.size = size;
     return this;
   }
-  crop() {
-    return this;
-  }
-  rotate() {
-    return this;
-  }
-  async renderAsync(): Promise<Manipulated> {
-    const image =
-      typeof this.source === 'string'
-        ? await createImageBitmap(await readBlob(this.source))
-        : (this.source.canvas as OffscreenCanvas);
-    const width = this.size?.width ?? image.width;
-    const height = this.size?.height ?? image.height;
+  async renderAsync(): Promise<Picture> {
+    const { source } = this;
+    const picture =
+      typeof source === 'string' ? await createImageBitmap(await readBlob(source)) : source.content;
+    const { width, height } = this.size ?? picture;
     const canvas = new OffscreenCanvas(width, height);
-    canvas.getContext('2d')?.drawImage(image, 0, 0, width, height);
-    return Object.assign(new Manipulated(this.source, undefined, canvas), { width, height });
-  }
-  async saveAsync({ compress = 1 }: { compress?: number }) {
-    const blob = await this.canvas?.convertToBlob({ type: 'image/jpeg', quality: compress });
-    const uri = writeFile(
-      newFile('jpg'),
-      new Uint8Array((await blob?.arrayBuffer()) ?? new ArrayBuffer(0)),
-    );
-    return { uri, width: this.width, height: this.height };
+    canvas.getContext('2d')?.drawImage(picture, 0, 0, width, height);
+    return new Picture(canvas);
   }
   release() {}
-  addListener() {}
 }
 
 export const imageManipulator: NativeLibrary = {
   expoModules: {
     ExpoImageManipulator: {
-      manipulate: (source: string | Manipulated) => new Manipulated(source),
-      Image: Manipulated,
-      Context: Manipulated,
+      manipulate: (source: string | Picture) => new Context(source),
+      Image: Picture,
+      Context,
     },
   },
 };

@@ -1,7 +1,7 @@
 // Photos and videos are chosen in the browser's file dialog, which journeys fill in.
 import { newFile, writeFile } from '../files';
 import type { NativeLibrary } from '../library';
-import { alwaysAllowed } from '../permissions';
+import { photoPermission, toExpo } from '../permissions';
 import { inSheet } from '../react-native/presentation';
 import { system } from '../settings';
 
@@ -43,21 +43,23 @@ async function chooseFiles(isMultiple: boolean, kinds: string[]): Promise<File[]
   return files;
 }
 
-type Options = { allowsMultipleSelection?: boolean; mediaTypes?: string[] };
+type Options = {
+  allowsMultipleSelection?: boolean;
+  selectionLimit?: number;
+  mediaTypes: string[];
+};
 
-async function pick({ allowsMultipleSelection = false, mediaTypes = ['images'] }: Options) {
-  const files = await inSheet(() => chooseFiles(allowsMultipleSelection, mediaTypes), []);
+async function pick({ allowsMultipleSelection = false, selectionLimit, mediaTypes }: Options) {
+  const chosen = await inSheet(() => chooseFiles(allowsMultipleSelection, mediaTypes), []);
+  // Neither system lets anybody choose more.
+  const files = chosen.slice(0, selectionLimit);
   if (files.length === 0) return { canceled: true, assets: null };
   const assets = files.map(async (file) => {
     const bytes = new Uint8Array(await file.arrayBuffer());
-    const uri = writeFile(
-      newFile(file.name.slice(file.name.lastIndexOf('.') + 1)),
-      bytes,
-      file.type,
-    );
+    const extension = file.name.slice(file.name.lastIndexOf('.') + 1);
     return {
-      uri,
-      // Android's photo picker tells none (ImagePickerUtils.kt, line 302).
+      uri: writeFile(newFile(extension), bytes, file.type),
+      // Android's photo picker tells none (ImagePickerUtils.kt 302).
       assetId: system === 'ios' ? `${file.name} ${file.size}` : null,
       fileName: file.name,
       fileSize: bytes.length,
@@ -73,11 +75,10 @@ export const imagePicker: NativeLibrary = {
   expoModules: {
     ExponentImagePicker: {
       launchImageLibraryAsync: pick,
-      launchCameraAsync: pick,
-      requestCameraPermissionsAsync: alwaysAllowed,
-      requestMediaLibraryPermissionsAsync: alwaysAllowed,
-      getMediaLibraryPermissionsAsync: alwaysAllowed,
-      getCameraPermissionsAsync: alwaysAllowed,
+      requestMediaLibraryPermissionsAsync: async () => ({
+        ...toExpo(photoPermission()),
+        accessPrivileges: 'all',
+      }),
     },
   },
 };

@@ -1,14 +1,11 @@
 import type { NativeLibrary } from '../library';
 import { locationPermission, toExpo } from '../permissions';
 
-const ask = async () => toExpo(await locationPermission(true));
-
 export const location: NativeLibrary = {
   expoModules: {
     ExpoLocation: {
       getForegroundPermissionsAsync: async () => toExpo(await locationPermission(false)),
-      requestForegroundPermissionsAsync: ask,
-      requestBackgroundPermissionsAsync: ask,
+      requestBackgroundPermissionsAsync: async () => toExpo(await locationPermission(true)),
       getLastKnownPositionAsync: async () => null,
       getCurrentPositionAsync: () =>
         new Promise((resolve, reject) =>

@@ -15,70 +15,86 @@ function emitter<Own extends object>(name: string, own: Own) {
       listeners.set(event, all.add(listener));
       return { remove: () => all.delete(listener) };
     },
-    removeAllListeners: (event: string) => listeners.delete(event),
     emit: (event: string, body: object) => {
       for (const listener of [...(listeners.get(event) ?? [])]) inApp(() => listener(toApp(body)));
     },
   });
 }
 
-type Push = {
-  id: string;
-  title: string;
-  body: string;
-  picture?: string;
-  data: Record<string, string>;
-};
+type Message = { id: string; title: string; body: string; data: Record<string, string> };
+type Content = { title: string | null; body?: string; data?: object };
 
-/** A push message, as each system's service delivers it. */
-function received({ id, title, body, data, picture }: Push) {
-  const payload = { ...data, ...(picture && { image: picture }) };
-  const isAndroid = system === 'android';
-  return {
-    date: Date.now(),
-    request: {
-      identifier: id,
-      content: { title, body, data: isAndroid ? null : payload },
-      trigger: isAndroid
-        ? { type: 'push', remoteMessage: { messageId: id, data: payload } }
-        : { type: 'push', payload },
-    },
-  };
-}
+const notice = (identifier: string, content: Content, trigger: object | null) => ({
+  request: { identifier, content, trigger },
+});
+type Notice = ReturnType<typeof notice>;
 
-/** The message that has started the app: "/?push=chat&…". */
-function launchMessage() {
-  const { push: type, ...rest } = Object.fromEntries(new URLSearchParams(location.search));
-  if (!type) return null;
-  const notification = received({ id: 'launch', title: '', body: '', data: { ...rest, type } });
-  return { actionIdentifier: 'default', notification };
+/** A push message that arrives while the app is in front. Each system has its data elsewhere. */
+const received = ({ id, title, body, data }: Message) =>
+  system === 'android'
+    ? notice(id, { title, body, data }, { type: 'push', remoteMessage: { messageId: id, data } })
+    : notice(id, { title, body }, { type: 'push', payload: data });
+/** One that the system has shown. Android only keeps its data (NotificationSerializer.java 203). */
+const shownBySystem = (message: Message) =>
+  system === 'android'
+    ? notice(message.id, { title: null, data: message.data }, { type: 'push' })
+    : received(message);
+
+/** The last tap on a notification. */
+let response: object | null = null;
+
+/** "/?push=chat&…" starts the app by a tap on such a message. */
+const { push: type, ...rest } = Object.fromEntries(new URLSearchParams(location.search));
+if (type) {
+  const data = { ...rest, type };
+  response = { notification: shownBySystem({ id: 'launch', title: '', body: '', data }) };
 }
-let launched = launchMessage();
 
 const events = emitter('ExpoNotificationsEmitter', {
-  getLastNotificationResponse: () => launched,
+  getLastNotificationResponse: () => response,
   clearLastNotificationResponse: () => {
-    launched = null;
+    response = null;
   },
-});
-const handler = emitter('ExpoNotificationsHandlerModule', {
-  handleNotificationAsync: async () => undefined,
-});
-window.addEventListener('push', (event) => {
-  const push: Push = (event as CustomEvent).detail;
-  const notification = received(push);
-  events.emit('onDidReceiveNotification', notification);
-  handler.emit('onHandleNotification', { id: push.id, notification });
 });
 
 const shown = new Set<Notification>();
-async function show(id: string, content: { title: string }) {
-  const notification = { date: Date.now(), request: { identifier: id, content, trigger: null } };
-  const box = new Notification(content.title, { tag: id });
-  box.onclick = () =>
-    events.emit('onDidReceiveNotificationResponse', { actionIdentifier: 'default', notification });
+function show(title: string, notification: Notice): void {
+  const box = new Notification(title, { tag: notification.request.identifier });
+  box.onclick = () => {
+    response = { notification };
+    events.emit('onDidReceiveNotificationResponse', response);
+  };
   shown.add(box);
-  return id;
+}
+
+/** Notifications that wait for the app to decide whether they are shown. */
+const waiting = new Map<string, Notice>();
+const handler = emitter('ExpoNotificationsHandlerModule', {
+  handleNotificationAsync: async (id: string, { shouldShowBanner = false }) => {
+    const notification = waiting.get(id);
+    if (!notification) throw new Error(`Notification ${id} has already been handled`);
+    waiting.delete(id);
+    if (shouldShowBanner) show(notification.request.content.title ?? '', notification);
+  },
+});
+/** While the app is in front, it decides about its own notifications, too. */
+function present(notification: Notice): void {
+  const id = notification.request.identifier;
+  waiting.set(id, notification);
+  events.emit('onDidReceiveNotification', notification);
+  handler.emit('onHandleNotification', { id, notification });
+}
+
+window.addEventListener('push', (event) => {
+  const message: Message = (event as CustomEvent).detail;
+  if (document.visibilityState === 'hidden') show(message.title, shownBySystem(message));
+  else present(received(message));
+});
+
+async function permission(asks: boolean) {
+  const status = await notificationPermission(asks);
+  // Android refuses notifications until it was asked (NotificationPermissionsModule.kt 72).
+  return toExpo(system === 'android' && status !== 'granted' ? 'denied' : status);
 }
 
 export const notifications: NativeLibrary = {
@@ -86,21 +102,19 @@ export const notifications: NativeLibrary = {
     ExpoNotificationsEmitter: events,
     ExpoNotificationsHandlerModule: handler,
     ExpoNotificationPermissionsModule: {
-      getPermissionsAsync: async () => toExpo(await notificationPermission(false)),
-      requestPermissionsAsync: async () => toExpo(await notificationPermission(true)),
+      getPermissionsAsync: () => permission(false),
+      requestPermissionsAsync: () => permission(true),
     },
-    ExpoPushTokenManager: emitter('ExpoPushTokenManager', {
-      getDevicePushTokenAsync: async () => `phone-${system}`,
-      unregisterForNotificationsAsync: async () => undefined,
-    }),
-    ExpoNotificationScheduler: { scheduleNotificationAsync: show },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => `phone-${system}` },
+    ExpoNotificationScheduler: {
+      scheduleNotificationAsync: async (id: string, content: Content) =>
+        present(notice(id, content, null)),
+    },
     ExpoNotificationPresenter: {
       dismissAllNotificationsAsync: async () => {
         for (const box of shown) box.close();
         shown.clear();
       },
-      getPresentedNotificationsAsync: async () => [],
     },
-    ExpoBadgeModule: { setBadgeCountAsync: async () => true, getBadgeCountAsync: async () => 0 },
   },
 };

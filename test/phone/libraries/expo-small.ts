@@ -1,10 +1,8 @@
 // Expo's libraries that need a few lines each.
 import { readBlob } from '../files';
 import type { NativeLibrary } from '../library';
-import { alwaysAllowed } from '../permissions';
+import { toExpo } from '../permissions';
 import { share } from '../react-native/dialogs';
-import { inSheet } from '../react-native/presentation';
-import { system } from '../settings';
 
 /** Libraries that the app doesn't have, although others ask for them. */
 const absent = {
@@ -16,7 +14,9 @@ const absent = {
 };
 
 /** The photo library is the browser's folder for downloads. */
-async function download(uri: string): Promise<void> {
+async function save(uri: string): Promise<void> {
+  // Otherwise the kind is unknown (MediaLibraryModule.swift 112, CreateAsset.kt 143).
+  if (!/\.\w+$/.test(uri)) throw new Error('The file has no extension');
   const link = document.createElement('a');
   link.href = URL.createObjectURL(await readBlob(uri));
   link.download = uri.slice(uri.lastIndexOf('/') + 1);
@@ -31,16 +31,17 @@ const appleCredential = {
   authorizationCode: 'code',
 };
 
+let mayTrack = false;
+
 export const smallLibraries: NativeLibrary = {
   expoModules: {
     ExpoAppleAuthentication: {
-      requestAsync: () => inSheet(async () => appleCredential, null),
+      requestAsync: async () => appleCredential,
       // Authorized.
       getCredentialStateAsync: async () => 1,
     },
     ExpoApplication: {
       androidId: 'phone',
-      getAndroidId: () => 'phone',
       getIosIdForVendorAsync: async () => 'phone',
       nativeApplicationVersion: '3.0.0',
       nativeBuildVersion: '300',
@@ -50,25 +51,20 @@ export const smallLibraries: NativeLibrary = {
         await navigator.clipboard.writeText(text);
         return true;
       },
-      getStringAsync: async () => '',
     },
     ExpoCrypto: {
       getRandomValues: (array: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(array),
-      getRandomBytes: (count: number) => crypto.getRandomValues(new Uint8Array(count)),
-      randomUUID: () => crypto.randomUUID(),
     },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
-    ExpoMediaLibrary: {
-      saveToLibraryAsync: download,
-      getPermissionsAsync: alwaysAllowed,
-      requestPermissionsAsync: alwaysAllowed,
-    },
+    ExpoMediaLibrary: { saveToLibraryAsync: save },
     ExpoSharing: { shareAsync: (uri: string) => share(uri) },
+    // Allowed once it was asked for.
     ExpoTrackingTransparency: {
-      getPermissionsAsync: alwaysAllowed,
-      requestPermissionsAsync: alwaysAllowed,
-      isAvailable: () => system === 'ios',
-      getAdvertisingId: () => '',
+      getPermissionsAsync: async () => toExpo(mayTrack ? 'granted' : 'prompt'),
+      requestPermissionsAsync: async () => {
+        mayTrack = true;
+        return toExpo('granted');
+      },
     },
     ...absent,
   },

@@ -3,10 +3,12 @@ import { inApp } from '../engine';
 import { webAddress } from '../files';
 import type { NativeLibrary, ViewManager } from '../library';
 import { type NativeView, send } from '../react-native/views';
+import { Picture } from './expo-image-manipulator';
 
 type Listener = (event: object) => void;
-type Source = string | { uri?: string } | null;
+type Source = { uri?: string } | null;
 
+/** Those that aren't released yet. */
 const players = new Map<number, VideoPlayer>();
 let lastId = 0;
 
@@ -16,6 +18,9 @@ class VideoPlayer {
   private listeners = new Map<string, Set<Listener>>();
   status = 'idle';
   playing = false;
+  loop = false;
+  /** Without it there is no `timeUpdate`. */
+  timeUpdateEventInterval = 0;
 
   constructor(source: Source) {
     lastId += 1;
@@ -38,8 +43,15 @@ class VideoPlayer {
     on('error', setStatus('error'));
     on('playing', setPlaying(true));
     on('pause', setPlaying(false));
-    on('ended', () => this.tell('playToEnd', {}));
-    on('timeupdate', () => this.tell('timeUpdate', { currentTime: element.currentTime }));
+    on('ended', () => {
+      // Also before each repetition (VideoPlayer.swift 409, VideoPlayer.kt 299).
+      this.tell('playToEnd', {});
+      if (this.loop) this.play();
+    });
+    on('timeupdate', () => {
+      if (this.timeUpdateEventInterval > 0)
+        this.tell('timeUpdate', { currentTime: element.currentTime });
+    });
     this.load(source);
   }
   private tell(name: string, body: object) {
@@ -50,50 +62,52 @@ class VideoPlayer {
     this.listeners.set(name, all.add(listener));
     return { remove: () => all.delete(listener) };
   }
-  removeListener(name: string, listener: Listener) {
-    this.listeners.get(name)?.delete(listener);
+  /** A released player refuses everything (AppContext.swift 576, CodedException.kt 322). */
+  private get video(): HTMLVideoElement {
+    if (!players.has(this.__expo_shared_object_id__))
+      throw new Error('Cannot use shared object that was already released');
+    return this.element;
   }
-  replace(source: Source) {
-    this.load(source);
-  }
-  // The library warns of every call of `replace`.
   private load(source: Source) {
-    const uri = typeof source === 'string' ? source : source?.uri;
-    if (uri) this.element.src = webAddress(uri);
+    if (source?.uri) this.video.src = webAddress(source.uri);
   }
   async replaceAsync(source: Source) {
     this.load(source);
   }
+  /** Only the first frame. */
   async generateThumbnailsAsync() {
-    throw new Error('No frame');
+    const { video } = this;
+    if (video.readyState < video.HAVE_CURRENT_DATA) {
+      await new Promise((resolve, reject) => {
+        video.addEventListener('loadeddata', resolve);
+        video.addEventListener('error', () => reject(new Error('The video cannot be read')));
+      });
+    }
+    const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight);
+    canvas.getContext('2d')?.drawImage(video, 0, 0);
+    return [new Picture(canvas)];
   }
   play() {
-    this.element.play().catch(() => undefined);
+    this.video.play().catch(() => undefined);
   }
   pause() {
-    this.element.pause();
+    this.video.pause();
   }
   get duration() {
-    const { duration } = this.element;
+    const { duration } = this.video;
     return Number.isFinite(duration) ? duration : 0;
   }
   get currentTime() {
-    return this.element.currentTime;
+    return this.video.currentTime;
   }
   set currentTime(seconds: number) {
-    this.element.currentTime = seconds;
+    this.video.currentTime = seconds;
   }
   get muted() {
-    return this.element.muted;
+    return this.video.muted;
   }
   set muted(isMuted: boolean) {
-    this.element.muted = isMuted;
-  }
-  get loop() {
-    return this.element.loop;
-  }
-  set loop(isLooping: boolean) {
-    this.element.loop = isLooping;
+    this.video.muted = isMuted;
   }
   release() {
     players.delete(this.__expo_shared_object_id__);

@@ -5,9 +5,12 @@ import { send } from '../react-native/views';
 export const lottie: NativeLibrary = {
   views: {
     LottieAnimationView: {
-      appeared: (view) => {
-        if (!view.props.loop)
+      commands: {
+        // The library also calls it for `autoPlay`.
+        play: (view) => {
+          if (view.props.loop) return;
           setTimeout(() => send(view, 'topAnimationFinish', { isCancelled: false }), 50);
+        },
       },
     },
   },

@@ -69,14 +69,10 @@ function regionOf(view: NativeView, { x, y, scale }: Camera): Region {
   };
 }
 
-function tell(view: NativeView, event: string, isGesture: boolean): void {
+/** The map has come to rest. */
+function rest(view: NativeView): void {
   const camera = opened.get(view)?.camera;
-  if (!camera) return;
-  // Apple's maps never say that it was a gesture (AIRMapManager.m 1016).
-  send(view, event, {
-    region: regionOf(view, camera),
-    isGesture: isGesture && system === 'android',
-  });
+  if (camera) send(view, 'topRegionChangeComplete', { region: regionOf(view, camera) });
 }
 
 /** Puts a marker at its place. */
@@ -105,21 +101,19 @@ function moveTo(view: NativeView, camera: Camera): void {
 
 function animate(view: NativeView, to: Camera, duration: number): void {
   const map = opened.get(view);
-  // Google's map ignores commands until it is ready (MapView.java 1446 and 1582).
-  if (!map?.camera || (system === 'android' && !map.isReady)) return;
+  // Until it is ready, Google's map ignores commands (MapView.java 1446 and 1582), and Apple's then
+  // returns to its first region (AIRMap.mm 950).
+  if (!map?.camera || !map.isReady) return;
   const from = map.camera;
   const start = performance.now();
   if (map.frame) cancelAnimationFrame(map.frame);
-  tell(view, 'topRegionChangeStart', false);
   const step = () => {
     const part = duration > 0 ? Math.min((performance.now() - start) / duration, 1) : 1;
     const between = (one: number, other: number) => one + (other - one) * part;
     const scale = from.scale * (to.scale / from.scale) ** part;
     moveTo(view, { x: between(from.x, to.x), y: between(from.y, to.y), scale });
-    // RNMapsMapView.mm 65: `ignoreRegionChanges`.
-    if (system === 'android') tell(view, 'topRegionChange', false);
     map.frame = part < 1 ? requestAnimationFrame(step) : undefined;
-    if (part === 1) tell(view, 'topRegionChangeComplete', false);
+    if (part === 1) rest(view);
   };
   step();
 }
@@ -136,7 +130,6 @@ function drag(view: NativeView, from: Finger, to: Finger, zoom = 1): void {
     y: camera.y + (from.y - y) / camera.scale - (to.y - y) / scale,
     scale,
   });
-  tell(view, 'topRegionChange', true);
 }
 
 /** Lets fingers and wheels move the map, and press what is on it. */
@@ -153,7 +146,6 @@ function followFingers(view: NativeView): void {
   const follow = ({ pointerId, clientX: x, clientY: y }: PointerEvent) => {
     if (!start || !fingers.has(pointerId)) return;
     if (!isDragged && Math.hypot(x - start.x, y - start.y) < SLOP) return;
-    if (!isDragged) tell(view, 'topRegionChangeStart', true);
     isDragged = true;
     const before = grip();
     fingers.set(pointerId, { x, y });
@@ -166,7 +158,7 @@ function followFingers(view: NativeView): void {
     window.removeEventListener('pointermove', follow);
     window.removeEventListener('pointerup', end);
     window.removeEventListener('pointercancel', end);
-    if (isDragged) tell(view, 'topRegionChangeComplete', true);
+    if (isDragged) rest(view);
   };
   const listen = (type: string, act: (event: never) => void) =>
     element.addEventListener(type, act as EventListener);
@@ -181,11 +173,11 @@ function followFingers(view: NativeView): void {
   });
   listen('wheel', ({ clientX: x, clientY: y, deltaY }: WheelEvent) => {
     drag(view, { x, y }, { x, y }, 2 ** (-deltaY / 100));
-    tell(view, 'topRegionChangeComplete', true);
+    rest(view);
   });
   listen('click', ({ target }: MouseEvent) => {
     const marker = view.children.find((child) => child.element.contains(target as Element));
-    if (!isDragged) send(marker ?? view, 'topPress', { action: marker ? 'marker-press' : 'press' });
+    if (marker && !isDragged) send(marker, 'topPress');
   });
 }
 
@@ -209,7 +201,7 @@ const mapView: ViewManager = {
       if (!map) return;
       map.isReady = true;
       send(view, 'topMapReady');
-      tell(view, 'topRegionChangeComplete', false);
+      rest(view);
     }, STARTS_IN);
   },
   removed: (view) => {

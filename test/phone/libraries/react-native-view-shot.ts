@@ -19,7 +19,9 @@ async function captureRef(tag: number): Promise<string> {
   const canvas = await html2canvas(view.element as HTMLElement, { logging: false, useCORS: true });
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
   if (!picture) throw new Error('The view has no size');
-  return writeFile(newFile('png'), new Uint8Array(await picture.arrayBuffer()));
+  const uri = writeFile(newFile('png'), new Uint8Array(await picture.arrayBuffer()));
+  // iPhones answer with a plain path (RNViewShot.mm 200).
+  return system === 'ios' ? uri.replace('file://', '') : uri;
 }
 
 export const viewShot: NativeLibrary = { modules: { RNViewShot: { captureRef } } };

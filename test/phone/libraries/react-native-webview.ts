@@ -3,9 +3,14 @@ import type { NativeLibrary } from '../library';
 import { findView, type NativeView, send } from '../react-native/views';
 import { system } from '../settings';
 
-type Source = { uri?: string; html?: string };
+type Source = { uri?: string; html?: string; baseUrl?: string };
 /** The frame's window, if its page is of this site. */
-type Inner = Window & { navigation?: EventTarget; eval: (code: string) => void };
+type Inner = Window & {
+  navigation?: EventTarget;
+  eval: (code: string) => void;
+  /** How a page talks to the app. */
+  ReactNativeWebView: { postMessage: (text: string, ports?: unknown) => void };
+};
 type Navigation = Event & {
   destination: { url: string };
   hashChange: boolean;
@@ -24,8 +29,9 @@ function innerOf(frame: HTMLIFrameElement): Inner | undefined {
   }
 }
 const addressOf = (frame: HTMLIFrameElement) => innerOf(frame)?.location.href ?? frame.src;
-const state = (frame: HTMLIFrameElement, loading: boolean) => ({
-  url: addressOf(frame),
+/** What all events tell of a page. */
+const about = (url: string, loading = false) => ({
+  url,
   title: '',
   loading,
   canGoBack: false,
@@ -33,14 +39,28 @@ const state = (frame: HTMLIFrameElement, loading: boolean) => ({
   navigationType: 'other',
 });
 
+function receive(view: NativeView, frame: HTMLIFrameElement, data: string, origin: string): void {
+  // Android only reports the sender's origin (RNCWebView.java 255).
+  const url = system === 'android' ? origin : addressOf(frame);
+  send(view, 'topMessage', { ...about(url), data });
+}
+// From pages of other sites, and from those that are still loading.
 window.addEventListener('message', ({ source, data, origin }) => {
-  for (const [view, frame] of frames) {
-    if (frame.contentWindow !== source) continue;
-    // Android only reports the sender's origin (RNCWebView.java, `onPostMessage`).
-    const url = system === 'android' ? origin : addressOf(frame);
-    send(view, 'topMessage', { ...state(frame, false), url, data });
-  }
+  for (const [view, frame] of frames)
+    if (frame.contentWindow === source) receive(view, frame, data, origin);
 });
+
+/** Gives a page its way to the app, which phones do before it loads. */
+function connect(view: NativeView, frame: HTMLIFrameElement, inner: Inner): void {
+  inner.ReactNativeWebView = {
+    postMessage: (text, ports) => {
+      // Android's web view takes a list of ports there, and refuses the origin that `parent` needs.
+      if (system === 'android' && ports !== undefined && !Array.isArray(ports))
+        throw new TypeError('The second argument is no list of ports');
+      receive(view, frame, text, inner.origin);
+    },
+  };
+}
 
 const isPage = (url: string) => /^(https?|about|data|blob):/.test(url);
 
@@ -52,15 +72,9 @@ const mayLoad = (view: NativeView, url: string) =>
     lastQuestion += 1;
     questions.set(lastQuestion, resolve);
     send(view, 'topShouldStartLoadWithRequest', {
-      url,
+      ...about(url, true),
       lockIdentifier: lastQuestion,
-      navigationType: 'click',
       isTopFrame: true,
-      mainDocumentURL: url,
-      title: '',
-      loading: true,
-      canGoBack: false,
-      canGoForward: false,
     });
   });
 
@@ -82,20 +96,19 @@ async function isAllowed(view: NativeView, url: string): Promise<boolean> {
 }
 
 /** Reports an address that can't be loaded. */
-function fail(view: NativeView, url: string): void {
-  const details = { url, title: '', loading: false, canGoBack: false, canGoForward: false };
+function fail(view: NativeView, address: string): void {
+  // A failed page has no address on iPhones (RNCWebViewImpl.m 1618).
+  const url = system === 'ios' ? '' : address;
   // Android's web view shows an error page in place of the one that it had.
   const inner = frames.get(view)?.contentDocument;
   if (system === 'android' && inner) inner.body.textContent = `${url} is not available`;
   // Android's library first says that the page has loaded (RNCWebViewClient.java 249).
-  if (system === 'android') send(view, 'topLoadingFinish', details);
-  send(view, 'topLoadingError', { ...details, code: -1, description: 'The page did not load' });
+  if (system === 'android') send(view, 'topLoadingFinish', about(url));
+  send(view, 'topLoadingError', { ...about(url), code: -1, description: 'The page did not load' });
 }
 
 /** Follows what happens in the page that a frame has loaded. */
-function watchPage(view: NativeView, frame: HTMLIFrameElement): void {
-  const inner = innerOf(frame);
-  if (!inner) return;
+function watchPage(view: NativeView, frame: HTMLIFrameElement, inner: Inner): void {
   let allowed = '';
   const goIfAllowed = async (url: string) => {
     if (!(await isAllowed(view, url))) return;
@@ -116,9 +129,11 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement): void {
     const link = (event.target as Element).closest('a');
     if (!link || event.defaultPrevented || (/^https?:/.test(link.href) && !link.target)) return;
     event.preventDefault();
-    if (link.target === '_blank' && view.props.hasOnOpenWindowEvent)
-      send(view, 'topOpenWindow', { targetUrl: link.href });
-    else void goIfAllowed(link.href);
+    const { hasOnOpenWindowEvent, setSupportMultipleWindows } = view.props;
+    const opensWindow = system === 'ios' ? hasOnOpenWindowEvent : setSupportMultipleWindows;
+    if (link.target !== '_blank' || !opensWindow) void goIfAllowed(link.href);
+    // Without this event, Android's window opens where nobody sees it (RNCWebChromeClient.java 89).
+    else if (hasOnOpenWindowEvent) send(view, 'topOpenWindow', { targetUrl: link.href });
   });
   inner.addEventListener('keydown', ({ key }) =>
     document.dispatchEvent(new KeyboardEvent('keydown', { key })),
@@ -137,37 +152,42 @@ function makeFrame(view: NativeView): HTMLIFrameElement {
   frames.set(view, frame);
   frame.addEventListener('load', () => {
     if (!frame.src && !frame.srcdoc) return;
-    // Of this site only the browser's own error page can't be read.
+    const inner = innerOf(frame);
     const { asked = '' } = frame.dataset;
-    if (!innerOf(frame) && asked.startsWith(`${location.origin}/`)) return fail(view, asked);
-    watchPage(view, frame);
-    send(view, 'topLoadingProgress', { ...state(frame, false), progress: 1 });
-    send(view, 'topLoadingFinish', state(frame, false));
+    // Of this site only the browser's own error page can't be read.
+    if (!inner && asked.startsWith(`${location.origin}/`)) return fail(view, asked);
+    const page = about(addressOf(frame));
+    if (inner) {
+      connect(view, frame, inner);
+      watchPage(view, frame, inner);
+      const [visit] = inner.performance.getEntriesByType('navigation');
+      const { responseStatus: statusCode } = visit as PerformanceNavigationTiming;
+      if (statusCode >= 400) send(view, 'topHttpError', { ...page, statusCode });
+    }
+    send(view, 'topLoadingProgress', { ...page, progress: 1 });
+    send(view, 'topLoadingFinish', page);
   });
   view.element.append(frame);
   return frame;
 }
 
 async function load(view: NativeView): Promise<void> {
-  const { uri, html } = (view.props.newSource ?? view.props.source ?? {}) as Source;
+  const {
+    uri,
+    html,
+    baseUrl = 'about:blank',
+  } = (view.props.newSource ?? view.props.source ?? {}) as Source;
   const frame = frames.get(view) ?? makeFrame(view);
   const wanted = html ?? uri ?? '';
   if (frame.dataset.source === wanted) return;
   frame.dataset.source = wanted;
   // Only iOS asks before the first page.
-  if (system === 'ios' && uri && !(await mayLoad(view, uri))) return;
+  if (system === 'ios' && !(await mayLoad(view, uri ?? baseUrl))) return;
   frame.dataset.asked = uri ?? '';
   if (html) frame.srcdoc = html;
   else frame.src = wanted;
-  setTimeout(() => send(view, 'topLoadingStart', { ...state(frame, true), url: uri ?? '' }));
+  setTimeout(() => send(view, 'topLoadingStart', about(uri ?? '', true)));
 }
-
-const inFrame =
-  (act: (inner: Inner, value: string) => void) => (view: NativeView, value: string) => {
-    const frame = frames.get(view);
-    const inner = frame && innerOf(frame);
-    if (inner) act(inner, value);
-  };
 
 export const webView: NativeLibrary = {
   modules: {
@@ -176,7 +196,6 @@ export const webView: NativeLibrary = {
         questions.get(question)?.(isAllowed);
         questions.delete(question);
       },
-      isFileUploadSupported: async () => true,
     },
   },
   views: {
@@ -187,9 +206,10 @@ export const webView: NativeLibrary = {
       },
       removed: (view) => frames.delete(view),
       commands: {
-        injectJavaScript: inFrame((inner, code) => inner.eval(code)),
-        reload: inFrame((inner) => inner.location.reload()),
-        goBack: inFrame((inner) => inner.history.back()),
+        injectJavaScript: (view, code: string) => {
+          const frame = frames.get(view);
+          if (frame) innerOf(frame)?.eval(code);
+        },
       },
     },
   },

@@ -1,21 +1,26 @@
 // Android's permissions.
 import type { NativeLibrary } from '../library';
-import { locationPermission, notificationPermission } from '../permissions';
+import { locationPermission, notificationPermission, photoPermission } from '../permissions';
+
+const granted = new Set<string>();
 
 async function ask(name: string): Promise<string> {
   const status = /NOTIFICATION/.test(name)
     ? await notificationPermission(true)
     : /LOCATION/.test(name)
       ? await locationPermission(true)
-      : 'granted';
-  return status === 'granted' ? 'granted' : 'denied';
+      : /READ_MEDIA/.test(name)
+        ? photoPermission()
+        : 'granted';
+  if (status !== 'granted') return 'denied';
+  granted.add(name);
+  return status;
 }
 
 export const permissions: NativeLibrary = {
   modules: {
     PermissionsAndroid: {
-      checkPermission: async () => true,
-      requestPermission: async () => 'granted',
+      checkPermission: async (name: string) => granted.has(name),
       requestMultiplePermissions: async (names: string[]) =>
         Object.fromEntries(
           await Promise.all(names.map(async (name) => [name, await ask(name)] as const)),
