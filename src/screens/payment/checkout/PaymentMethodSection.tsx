@@ -54,8 +54,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection({
             key={each.code}
             method={each}
             isChosen={each.code === method?.code}
-            // Phones would wrap the last one if the fractions add up to a hair more than the row.
-            width={Math.floor((Math.ceil(width) - 40 - (columns - 1) * GAP) / columns)}
+            width={(Math.ceil(width) - 40 - (columns - 1) * GAP) / columns}
             onPress={() => onChange({ method: each })}
           />
         ))}
@@ -124,7 +123,13 @@ const Method = ({ method, isChosen, width, onPress }: MethodProps) => (
   <Pressable
     accessibilityRole="radio"
     aria-checked={isChosen}
-    style={[styles.method, { width }, isChosen && styles.chosen]}
+    // Phones would wrap the last one if the fractions add up to a hair more than the row, so it
+    // grows to its width only after the rows were divided.
+    style={[
+      styles.method,
+      { width: Math.floor(width), maxWidth: width },
+      isChosen && styles.chosen,
+    ]}
     onPress={onPress}
   >
     <CustomText
@@ -139,6 +144,7 @@ const Method = ({ method, isChosen, width, onPress }: MethodProps) => (
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   method: {
+    flexGrow: 1,
     minHeight: 52,
     alignItems: 'center',
     justifyContent: 'center',
