@@ -8,6 +8,7 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { orderedOptions } from '@/foundation/trade/purchasedOptions';
 import { openOrReturn } from '@/navigation/moves';
 import type { ChatMessage } from '@/records';
 import type { OrderedOption } from '@/records/order';
@@ -47,7 +48,8 @@ export const MessageChatPaymentListItem = observer(function MessageChatPaymentLi
       mark={isAboutAccounts ? <AppMark /> : undefined}
       onPress={isAboutAccounts ? openAccounts : orderNumber ? openOrder : undefined}
     >
-      {message.type === 'chat_system_message_order_paid' && product?.options?.map(toRow)}
+      {message.type === 'chat_system_message_order_paid' &&
+        orderedOptions(product?.options).map(toRow)}
     </TradeCard>
   );
 });
@@ -55,7 +57,7 @@ export const MessageChatPaymentListItem = observer(function MessageChatPaymentLi
 const toRow = ({ unit_data, quantity }: OrderedOption, index: number) => (
   <View key={index} style={styles.option}>
     <CustomText style={[styles.text, styles.fill]}>
-      {unit_data && `${unit_data.title}/`}
+      {`${unit_data?.title ?? ''}/`}
       <CustomText style={[styles.text, styles.dark]}>{unit_data?.options?.[0]?.title}</CustomText>
     </CustomText>
     <CustomText style={styles.text}>{fillText(strings.count, quantity ?? 0)}</CustomText>

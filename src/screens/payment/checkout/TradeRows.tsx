@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { orderedOptions } from '@/foundation/trade/purchasedOptions';
 import type { TempOrder } from '@/records';
 import type { TradeMethod } from '../option/purchaseChoice';
 import { countText, GreyBox, OptionRows, Row } from '../order/parts';
@@ -17,7 +18,7 @@ export const TradeRows = ({ tradeMethod, order, hasQuantity }: TradeRowsProps) =
     {hasQuantity && (
       <Row label={strings.purchase_quantity} value={countText(order?.total_quantity)} />
     )}
-    {Boolean(order?.products[0]?.options?.length) && order && (
+    {order && orderedOptions(order.products[0]?.options).length > 0 && (
       <GreyBox>
         <OptionRows order={order} />
       </GreyBox>

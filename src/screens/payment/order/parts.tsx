@@ -4,6 +4,7 @@ import { colors } from '@/foundation/colors';
 import { getComma, won } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { orderedOptions } from '@/foundation/trade/purchasedOptions';
 import type { Order } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
@@ -107,7 +108,7 @@ export const GreyBox = ({ children }: { children: ReactNode }) => (
 
 /** The chosen options with their quantities. */
 export const OptionRows = ({ order }: { order: Pick<Order, 'products'> }) =>
-  (order.products[0]?.options ?? []).map(({ id, unit_data, quantity }, index) => (
+  orderedOptions(order.products[0]?.options).map(({ id, unit_data, quantity }, index) => (
     <View key={id ?? index} style={styles.row}>
       <CustomText style={[styles.label, { flexShrink: 1 }]}>
         {`${unit_data?.title ?? ''}/`}
