@@ -3,6 +3,7 @@ import { colors } from '@/foundation/colors';
 import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import type { Review } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
+import { Facts } from '@/ui/basic/Facts';
 import { FoldedText } from '@/ui/basic/FoldedText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { RatingStars } from './RatingStars';
@@ -28,7 +29,6 @@ export function ProductReviewListItem({
 }: ProductReviewListItemProps) {
   const { rating, medias = [], content = '', reviewer, created_at, product } = data;
   const age = useTimeAgo(created_at);
-  const facts = [reviewer?.nickname, reviewer?.area?.dong, age].filter(Boolean);
   return (
     <View style={styles.cell}>
       <RatingStars rating={Number(rating ?? 0)} />
@@ -40,15 +40,20 @@ export function ProductReviewListItem({
       ) : (
         <FoldedText text={content} lines={FOLDED} style={typeScale.body} />
       )}
-      <CustomText style={styles.facts} props={{ numberOfLines: 1 }}>
-        {facts.join(' · ')}
-      </CustomText>
+      <Facts>
+        {toFact(reviewer?.nickname)}
+        {toFact(reviewer?.area?.dong)}
+        {toFact(age)}
+      </Facts>
       {product && <ReviewedProduct product={product} />}
     </View>
   );
 }
 
+const toFact = (text?: string) =>
+  text ? <CustomText style={styles.fact}>{text}</CustomText> : null;
+
 const styles = StyleSheet.create({
   cell: { gap: 12 },
-  facts: { ...typeScale.detail, color: colors.$txt_secondary },
+  fact: { ...typeScale.detail, color: colors.$txt_secondary },
 });

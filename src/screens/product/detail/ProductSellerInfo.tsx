@@ -12,6 +12,7 @@ import { fillText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import type { ProductData, Review, SellerData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
+import { Facts } from '@/ui/basic/Facts';
 import { Heading } from '@/ui/basic/Heading';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
@@ -75,27 +76,25 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
             <CustomText style={styles.detail} props={{ numberOfLines: 1 }}>
               {productData.area?.address}
             </CustomText>
-            <View style={styles.counts}>
-              <View style={styles.countRow}>
-                <View style={[styles.fact, styles.rating]}>
-                  <Icon
-                    name={reviewScore > 0 ? 'starFilled' : 'star'}
-                    size={14}
-                    color={reviewScore > 0 ? colors.$sunrise_orange_50 : colors.$gray50}
-                  />
-                  <CustomText style={typeScale.detail}>
-                    {oneDecimal(reviewScore)}
-                    <CustomText style={styles.detail}>{`(${reviewCount})`}</CustomText>
-                  </CustomText>
-                </View>
-                <CustomText style={styles.fact}>
-                  {`${strings.registered_product} ${fillText(strings.count, getK(product_count))}`}
-                </CustomText>
-                <CustomText style={styles.fact}>
-                  {`${strings.follower} ${fillText(strings.people, getK(follower_count))}`}
+            <Facts style={styles.counts}>
+              <View style={styles.rating}>
+                <Icon
+                  name={reviewScore > 0 ? 'starFilled' : 'star'}
+                  size={14}
+                  color={reviewScore > 0 ? colors.$sunrise_orange_50 : colors.$gray50}
+                />
+                <CustomText style={typeScale.detail}>
+                  {oneDecimal(reviewScore)}
+                  <CustomText style={styles.detail}>{`(${reviewCount})`}</CustomText>
                 </CustomText>
               </View>
-            </View>
+              <CustomText style={typeScale.detail}>
+                {`${strings.registered_product} ${fillText(strings.count, getK(product_count))}`}
+              </CustomText>
+              <CustomText style={typeScale.detail}>
+                {`${strings.follower} ${fillText(strings.people, getK(follower_count))}`}
+              </CustomText>
+            </Facts>
           </View>
         </View>
       </View>
@@ -158,16 +157,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$sunrise_orange_05,
   },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },
-  // Hides the separator before the first item of a row.
-  counts: { overflow: 'hidden', marginTop: 4 },
-  countRow: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 2, marginLeft: -9 },
-  fact: {
-    ...typeScale.detail,
-    marginRight: 8,
-    paddingLeft: 8,
-    borderLeftWidth: 1,
-    borderLeftColor: colors.$gray30,
-  },
+  counts: { marginTop: 4 },
   rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   strip: { gap: 20, paddingHorizontal: 20 },
   card: {
