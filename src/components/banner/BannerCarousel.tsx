@@ -68,7 +68,7 @@ export function BannerCarousel({
         onChange={setReached}
         renderPage={(index) => slides[index]}
       />
-      <View pointerEvents="none" style={styles.counter}>
+      <View pointerEvents="none" style={[styles.counter, place === 'profile' && styles.low]}>
         <CustomText fontWeight="bold" style={styles.current} props={{ allowFontScaling: false }}>
           {current + 1}
           <CustomText fontWeight="bold" style={styles.count}>
@@ -116,6 +116,8 @@ function useImpressions(
 
 const styles = StyleSheet.create({
   counter: { position: 'absolute', right: 20, bottom: 20 },
+  // Beside the slide's last line.
+  low: { bottom: 12 },
   current: { ...typeScale.detail, color: colors.$white },
   count: { ...typeScale.detail, color: colors.$txt_disabled },
 });

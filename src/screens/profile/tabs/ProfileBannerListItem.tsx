@@ -29,8 +29,9 @@ const styles = StyleSheet.create({
   // Leaves room for the page counter.
   texts: {
     ...StyleSheet.absoluteFill,
-    justifyContent: 'center',
+    justifyContent: 'flex-end',
     gap: 2,
+    paddingBottom: 10,
     paddingLeft: 16,
     paddingRight: 60,
   },
