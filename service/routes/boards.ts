@@ -95,7 +95,7 @@ export function editPost(call: Call, post: Post): Post {
   return Object.assign(post, readForm(call, post));
 }
 
-type Find = (call: Call) => Post;
+type Find = (call: Call, code?: number) => Post;
 
 /**
  * Likes, bookmarks and comments, shared by posts of the community and of crews. `done` is the
@@ -110,7 +110,7 @@ export function postRoutes(path: string, find: Find, done: Done, findAny = find)
     (isLiked: boolean): Route =>
     (call) => {
       const { world, me } = call;
-      const post = (isLiked ? find : findAny)(call);
+      const post = (isLiked ? find : findAny)(call, 51200);
       mark(post.likes, me.id, isLiked, world.now());
       if (isLiked) notifyOfPost(world, [post.writerId], me, 'liked', post);
       return isLiked ? done.added() : done.removed();
@@ -199,8 +199,8 @@ const report =
 
 type Done = { added: () => unknown; removed: () => unknown };
 
-const find = ({ world, params }: Call): Post =>
-  world.posts.find(({ id }) => id === Number(params.boardId)) ?? refuse(404, 20401);
+const find: Find = ({ world, params }, code = 20401) =>
+  world.posts.find(({ id }) => id === Number(params.boardId)) ?? refuse(404, code);
 
 export const boards: Routes = {
   'GET /v3/boards': (call) => call.page(findPosts(call), call.views.post),

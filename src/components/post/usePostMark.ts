@@ -1,3 +1,4 @@
+import { errorCode } from '@/api/errors';
 import { SCREEN_MY_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
@@ -25,6 +26,9 @@ const marks = {
     ],
   },
 } as const;
+
+/** Error code of a like: the post doesn't exist. */
+const NOT_FOUND = 51200;
 
 /** The post as community lists hold it. A crew's page has it under its number in the crew. */
 const asListedPost = (post: FeedData, crewId = -1): FeedData =>
@@ -76,7 +80,13 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
       const isSet = await toggles.toggle(keyOfRow(listed), hasMark(post, mark), send);
       if (isSet !== undefined && mark === 'bookmark') showToast(isSet);
     } catch (error) {
-      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      // The post's own page tells a missing post from other missing records.
+      const isOther =
+        mark === 'like' && post.type === 1 && options.onFailure && errorCode(error) !== NOT_FOUND;
+      failureToast(toast, error, {
+        refused: 'errorAccessFail',
+        gone: isOther ? 'errorFailed' : 'errorNotfoundPost',
+      });
       options.onFailure?.(error);
     }
   };
