@@ -238,7 +238,12 @@ test('changes by the owner of a crew chat are shown on all phones at once', asyn
   await service.release();
   await press(page, '강퇴하기');
   await press(page, /^네,/);
-  await expectText(page, `${name}님을 강퇴했어요`);
+  // The toast covers none of the profile's buttons.
+  const toast = page.getByText(`${name}님을 강퇴했어요`);
+  await expect(async () => {
+    const profileTop = (await control(page, name, 'heading').boundingBox())?.y;
+    expect((await toast.boundingBox())?.y).toBeLessThan(profileTop ?? 0);
+  }).toPass();
   await expectText(other, `운영자가 ${name}님을 내보냈습니다`);
   await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toHaveCount(0);
   await expect(control(other, title, 'link')).toHaveCount(0);

@@ -26,7 +26,7 @@ import { useCoveredSheet } from './useCoveredSheet';
 import { useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
-  children: ReactNode;
+  children?: ReactNode;
   isVisible: boolean;
   /** Called after the closing animation. */
   onClosed: () => void;
@@ -138,7 +138,11 @@ export function SheetFrame({
           <PullContext value={draggable === 'bar' ? dragHandlers : undefined}>
             {children}
           </PullContext>
-          {foot && <SheetFoot style={styles.foot}>{foot}</SheetFoot>}
+          {foot && (
+            <SheetFoot isVisible={isVisible} style={styles.foot}>
+              {foot}
+            </SheetFoot>
+          )}
           {draggable && (
             <View
               style={[styles.bar, { paddingTop: above, paddingBottom: below }]}

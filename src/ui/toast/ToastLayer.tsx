@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
@@ -17,6 +17,8 @@ import { type ToastKey, toastText } from './toasts';
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
 const ABOVE_BAR = 10;
+/** Height of a toast with one line. */
+const BUBBLE = 48;
 /**
  * Milliseconds after which screen readers have surely noticed a toast, so that it isn't announced
  * again.
@@ -39,14 +41,16 @@ export const ToastLayer = observer(function ToastLayer() {
         key={toast.shownAt}
         toast={toast}
         keyboard={keyboard}
-        bar={barHeight(layer, keyboard > 0)}
+        // A window that is closing shows the toasts of the one below in their final place.
+        bar={Math.max(...[layer, toast.layer].map((each) => barHeight(each, keyboard > 0)))}
       />
     </View>
   );
 });
 
 function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar: number }) {
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   const { icon, button, bottomOffset = 20 } = toast.data ?? {};
   const isAlarming = toast.key === ALARMING;
 
@@ -68,7 +72,9 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
 
   // iOS includes the bottom safe area in the keyboard's height, Android doesn't.
   const foot = Platform.OS === 'ios' ? Math.max(bottom, keyboard) : bottom + keyboard;
-  const rest = foot + (bar > 0 ? Math.max(bottomOffset, bar + ABOVE_BAR) : bottomOffset);
+  const aboveBar = bar > 0 ? Math.max(bottomOffset, bar + ABOVE_BAR) : bottomOffset;
+  // Above a sheet that fills the window there is no room.
+  const rest = Math.min(foot + aboveBar, height - top - BUBBLE);
   return (
     <Animated.View
       accessibilityRole={isNew ? 'alert' : undefined}

@@ -151,7 +151,7 @@ export function ChatPage() {
           {links.map((data, index) => sample(`크루 채팅방의 링크 ${index + 1}`, data))}
         </ChatProvider>
         {profiles.map(({ title, ...props }) => (
-          <Sample key={title} title={`미니 프로필: ${title}`} style={{ marginHorizontal: -20 }}>
+          <Sample key={title} title={`미니 프로필: ${title}`}>
             <MiniProfile {...props} onLeave={nothing} onRemoved={nothing} />
           </Sample>
         ))}

@@ -17,8 +17,13 @@ export function BottomSheetMiniProfile({
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);
   return (
-    <SheetFrame isVisible={isVisible} hasRoundTop={false} onScreenBlur={close} onClosed={onDismiss}>
-      <MiniProfile {...profile} onLeave={close} onRemoved={onRemoved ?? close} />
-    </SheetFrame>
+    <SheetFrame
+      isVisible={isVisible}
+      hasRoundTop={false}
+      onScreenBlur={close}
+      onClosed={onDismiss}
+      // As the foot, so that toasts appear above it instead of over its buttons.
+      foot={<MiniProfile {...profile} onLeave={close} onRemoved={onRemoved ?? close} />}
+    />
   );
 }

@@ -146,7 +146,7 @@ export const MiniProfile = observer(function MiniProfile({
 });
 
 const styles = StyleSheet.create({
-  content: { gap: 8, padding: 20 },
+  content: { gap: 8, paddingVertical: 10 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   photo: { width: 72, height: 72, marginRight: 'auto', borderRadius: 36, overflow: 'hidden' },
   texts: { gap: 4, marginBottom: 12 },
