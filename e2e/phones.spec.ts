@@ -11,7 +11,7 @@ import {
 import { longPress, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
-import { control, expectText, field, home, linkTo, press } from './lib/screen';
+import { control, expectText, field, home, linkTo, openForm, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
 import { webPage, webView } from './lib/webPage';
 
@@ -116,6 +116,22 @@ test('the sheet for the delivery fee opens with the keyboard', { tag: phones }, 
   await press(page, '배송비별도', 'radio');
   await expect(page.getByRole('dialog').getByRole('textbox', { name: '배송비' })).toBeFocused();
   await expect(page.locator('#keyboard')).toBeVisible();
+});
+
+// iPhones open the keyboard again when a sheet has closed, unless the field has lost the focus.
+test('the keyboard stays closed after a choice from a sheet', { tag: '@ios' }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs(ME);
+  await openForm(page, /^크루 만들기/);
+  await field(page, '크루명').click();
+  await expect(page.locator('#keyboard')).toBeVisible();
+  await press(page, /^카테고리/);
+  await press(page, '등산', 'radio');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await control(page, '카테고리 등산').click({ trial: true });
+  expect(await page.locator('#keyboard').isVisible()).toBe(false);
 });
 
 // There the field keeps the focus when the back button closes the keyboard.

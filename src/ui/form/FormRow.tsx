@@ -9,6 +9,7 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
 import { openKeyboard } from '../input/openKeyboard';
+import { withoutKeyboard } from '../window/afterKeyboard';
 import { FormInput, type FormInputProps } from './FormInput';
 import { useFieldLabel } from './useFieldLabel';
 
@@ -150,7 +151,7 @@ export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowPro
       accessibilityRole="button"
       accessibilityLabel={row.isError ? labels.missing(name.trim()) : name}
       feedback="highlight"
-      onPress={onPress}
+      onPress={() => withoutKeyboard(onPress)}
     >
       <FormRow {...row}>
         <CustomText

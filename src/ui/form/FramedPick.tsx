@@ -5,6 +5,7 @@ import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { withoutKeyboard } from '../window/afterKeyboard';
 
 type FramedPickProps = {
   label: string;
@@ -22,7 +23,7 @@ export function FramedPick({ label, text, onPress, style }: FramedPickProps) {
       accessibilityRole="button"
       accessibilityLabel={`${label} ${shown}`}
       style={[styles.field, style]}
-      onPress={onPress}
+      onPress={() => withoutKeyboard(onPress)}
     >
       <CustomText style={[styles.text, text === undefined && { color: colors.$gray40 }]}>
         {shown}

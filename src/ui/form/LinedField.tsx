@@ -5,6 +5,7 @@ import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { CustomTextInput, type CustomTextInputProps } from '../input/CustomTextInput';
+import { withoutKeyboard } from '../window/afterKeyboard';
 
 type LinedInputProps = {
   /** Also serves as the label while the field is empty. */
@@ -65,7 +66,7 @@ export function LinedPick({
       accessibilityLabel={value ? `${placeholder} ${value}` : placeholder}
       feedback="highlight"
       style={styles.line}
-      onPress={onPress}
+      onPress={() => withoutKeyboard(onPress)}
     >
       {before}
       <CustomText style={[styles.value, !value && { color: colors.$txt_disabled }]}>

@@ -1,11 +1,12 @@
 import { memo, useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { withoutKeyboard } from '@/ui/window/afterKeyboard';
 import { BottomSheetUploadOption } from './link/BottomSheetUploadOption';
 import type { ChangeForm } from './postForm';
 
@@ -20,10 +21,7 @@ export const VideoLinkRow = memo(function VideoLinkRow({ videoLink, change }: Vi
         accessibilityRole="button"
         feedback="highlight"
         style={styles.row}
-        onPress={() => {
-          Keyboard.dismiss();
-          setIsOpen(true);
-        }}
+        onPress={() => withoutKeyboard(() => setIsOpen(true))}
       >
         <Icon name="video" size={24} />
         <CustomText fontWeight="medium" style={styles.text}>

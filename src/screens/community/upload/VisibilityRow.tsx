@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { coverOf } from '@/components/crew/crewRecord';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -10,6 +10,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { formLine } from '@/ui/form/FormRow';
 import { Image } from '@/ui/picture/Image';
+import { withoutKeyboard } from '@/ui/window/afterKeyboard';
 import type { ChangeForm } from './postForm';
 import { BottomSheetUploadFeedOption } from './visibility/BottomSheetUploadFeedOption';
 import type { Visibility } from './visibility/visibility';
@@ -35,10 +36,7 @@ export const VisibilityRow = memo(function VisibilityRow({
         feedback="highlight"
         disabled={!isChangeable}
         style={styles.row}
-        onPress={() => {
-          Keyboard.dismiss();
-          setIsOpen(true);
-        }}
+        onPress={() => withoutKeyboard(() => setIsOpen(true))}
       >
         {isCrewFeed ? (
           <Image

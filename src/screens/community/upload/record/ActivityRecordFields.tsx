@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { paceText } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
 import {
@@ -48,10 +48,7 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
             label={strings.time}
             value={derived.moving_time > 0 ? getDuration(derived.moving_time, true) : ''}
             placeholder={getDuration(0, true)}
-            onPress={() => {
-              Keyboard.dismiss();
-              setIsPicking(true);
-            }}
+            onPress={() => setIsPicking(true)}
           />
         );
       case 'distance':

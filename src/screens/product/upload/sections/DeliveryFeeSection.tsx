@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_PRODUCT_DELIVERY_FEE } from '@/foundation/storageKeys';
@@ -12,6 +12,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { withSeparators } from '@/ui/form/numberText';
+import { withoutKeyboard } from '@/ui/window/afterKeyboard';
 import type { ChangeForm } from '../productForm';
 import { BottomSheetDeliveryFee } from './BottomSheetDeliveryFee';
 
@@ -53,10 +54,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
             accessibilityRole="button"
             accessibilityLabel={`${strings.delivery_fee} ${hasFee ? strings.modify : strings.input}`}
             style={styles.enter}
-            onPress={() => {
-              Keyboard.dismiss();
-              setIsSheetOpen(true);
-            }}
+            onPress={() => withoutKeyboard(() => setIsSheetOpen(true))}
           >
             <CustomText fontWeight="medium" style={styles.enterText}>
               {hasFee ? strings.modify : strings.input}
