@@ -149,6 +149,22 @@ test('the keyboard that was closed before opens again to answer a message', {
   await expect(page.locator('#keyboard')).toBeVisible();
 });
 
+// There a field keeps the focus, and the keyboard, when something else is tapped.
+test('the back button closes the search suggestions with the keyboard, and a tap on the field shows them again', {
+  tag: phones,
+}, async ({ app, page }) => {
+  await app.openAs(ME, linkTo('search/%ED%85%90%ED%8A%B8'));
+  const suggestion = page.locator('#completions').getByRole('button').first();
+  const input = control(page, '어떤 아웃도어 정보를 찾으시나요?', 'textbox');
+  await input.click();
+  await expect(suggestion).toBeVisible();
+  await press(page, '뒤로');
+  await expect(suggestion).toBeHidden();
+  await expect(page.locator('#keyboard')).toBeHidden();
+  await input.click();
+  await expect(suggestion).toBeVisible();
+});
+
 // Only Android closes an app without ending its code.
 test('a link opens its page although the code of the closed app still runs', {
   tag: '@android',

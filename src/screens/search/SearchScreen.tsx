@@ -71,7 +71,11 @@ export const SearchScreen = observer(function SearchScreen() {
     const step = stepBack(state);
     if (step === 'leave') leave();
     else if (step.type === 'cleared') clearKeyword();
-    else dispatch(step);
+    else {
+      // The field must lose the focus, since only gaining it shows the suggestions again.
+      Keyboard.dismiss();
+      dispatch(step);
+    }
   });
   const isFocused = useIsFocused();
   useEffect(() => {
