@@ -15,13 +15,15 @@ const typeOf = (uri: string) => types[uri.slice(uri.lastIndexOf('.') + 1).toLowe
 
 export const findFile = (uri: string) => files.get(uri);
 export const deleteFile = (uri: string) => files.delete(uri);
-export const newFile = (extension: string) => {
-  lastFile += 1;
-  return `${cache}file-${lastFile}.${extension}`;
-};
 export function writeFile(uri: string, bytes: Uint8Array<ArrayBuffer>, type = typeOf(uri)): string {
   files.set(uri, { bytes, type });
   return uri;
+}
+/** Puts it into a new file, and returns the file's address. */
+export async function saveFile(content: Blob, extension: string): Promise<string> {
+  lastFile += 1;
+  const bytes = new Uint8Array(await content.arrayBuffer());
+  return writeFile(`${cache}file-${lastFile}.${extension}`, bytes, content.type);
 }
 /** The address under which the page finds a file. */
 export function webAddress(uri: string): string {

@@ -1,5 +1,5 @@
 // Resizes photos, and saves them as JPEG.
-import { newFile, readBlob, writeFile } from '../files';
+import { readBlob, saveFile } from '../files';
 import type { NativeLibrary } from '../library';
 
 /** A picture in memory, until it is released. */
@@ -16,7 +16,7 @@ export class Picture {
   }
   async saveAsync({ compress }: { compress: number }) {
     const blob = await this.content.convertToBlob({ type: 'image/jpeg', quality: compress });
-    const uri = writeFile(newFile('jpg'), new Uint8Array(await blob.arrayBuffer()));
+    const uri = await saveFile(blob, 'jpg');
     return { uri, width: this.width, height: this.height };
   }
   release() {

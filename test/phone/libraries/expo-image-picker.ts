@@ -1,5 +1,5 @@
 // Photos and videos are chosen in the browser's file dialog, which journeys fill in.
-import { newFile, writeFile } from '../files';
+import { saveFile } from '../files';
 import type { NativeLibrary } from '../library';
 import { photoPermission, toExpo } from '../permissions';
 import { inSheet } from '../react-native/presentation';
@@ -55,14 +55,13 @@ async function pick({ allowsMultipleSelection = false, selectionLimit, mediaType
   const files = chosen.slice(0, selectionLimit);
   if (files.length === 0) return { canceled: true, assets: null };
   const assets = files.map(async (file) => {
-    const bytes = new Uint8Array(await file.arrayBuffer());
     const extension = file.name.slice(file.name.lastIndexOf('.') + 1);
     return {
-      uri: writeFile(newFile(extension), bytes, file.type),
+      uri: await saveFile(file, extension),
       // Android's photo picker tells none (ImagePickerUtils.kt 302).
       assetId: system === 'ios' ? `${file.name} ${file.size}` : null,
       fileName: file.name,
-      fileSize: bytes.length,
+      fileSize: file.size,
       mimeType: file.type,
       type: file.type.startsWith('video') ? 'video' : 'image',
       ...(await sizeOf(file)),

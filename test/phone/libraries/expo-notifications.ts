@@ -1,25 +1,7 @@
-import { inApp, toApp } from '../engine';
+import { Emitter } from '../emitter';
 import type { NativeLibrary } from '../library';
 import { notificationPermission, toExpo } from '../permissions';
 import { system } from '../settings';
-
-type Listener = (event: unknown) => void;
-
-/** A module that sends events to the app. */
-function emitter<Own extends object>(name: string, own: Own) {
-  const listeners = new Map<string, Set<Listener>>();
-  return Object.assign(own, {
-    __expo_module_name__: name,
-    addListener: (event: string, listener: Listener) => {
-      const all = listeners.get(event) ?? new Set();
-      listeners.set(event, all.add(listener));
-      return { remove: () => all.delete(listener) };
-    },
-    emit: (event: string, body: object) => {
-      for (const listener of [...(listeners.get(event) ?? [])]) inApp(() => listener(toApp(body)));
-    },
-  });
-}
 
 type Message = { id: string; title: string; body: string; data: Record<string, string> };
 type Content = { title: string | null; body?: string; data?: object };
@@ -50,7 +32,7 @@ if (type) {
   response = { notification: shownBySystem({ id: 'launch', title: '', body: '', data }) };
 }
 
-const events = emitter('ExpoNotificationsEmitter', {
+const events = Object.assign(new Emitter(), {
   getLastNotificationResponse: () => response,
   clearLastNotificationResponse: () => {
     response = null;
@@ -69,7 +51,7 @@ function show(title: string, notification: Notice): void {
 
 /** Notifications that wait for the app to decide whether they are shown. */
 const waiting = new Map<string, Notice>();
-const handler = emitter('ExpoNotificationsHandlerModule', {
+const handler = Object.assign(new Emitter(), {
   handleNotificationAsync: async (id: string, { shouldShowBanner = false }) => {
     const notification = waiting.get(id);
     if (!notification) throw new Error(`Notification ${id} has already been handled`);

@@ -1,21 +1,20 @@
 // Video players, each with an element that its view shows.
-import { inApp } from '../engine';
+import { Emitter } from '../emitter';
 import { webAddress } from '../files';
 import type { NativeLibrary, ViewManager } from '../library';
 import { type NativeView, send } from '../react-native/views';
+import { system } from '../settings';
 import { Picture } from './expo-image-manipulator';
 
-type Listener = (event: object) => void;
 type Source = { uri?: string } | null;
 
 /** Those that aren't released yet. */
 const players = new Map<number, VideoPlayer>();
 let lastId = 0;
 
-class VideoPlayer {
+class VideoPlayer extends Emitter {
   __expo_shared_object_id__: number;
   readonly element = document.createElement('video');
-  private listeners = new Map<string, Set<Listener>>();
   status = 'idle';
   playing = false;
   loop = false;
@@ -23,6 +22,7 @@ class VideoPlayer {
   timeUpdateEventInterval = 0;
 
   constructor(source: Source) {
+    super();
     lastId += 1;
     this.__expo_shared_object_id__ = lastId;
     players.set(lastId, this);
@@ -31,11 +31,11 @@ class VideoPlayer {
     const on = (name: string, act: () => void) => element.addEventListener(name, act);
     const setStatus = (status: string) => () => {
       this.status = status;
-      this.tell('statusChange', { status });
+      this.emit('statusChange', { status });
     };
     const setPlaying = (isPlaying: boolean) => () => {
       this.playing = isPlaying;
-      this.tell('playingChange', { isPlaying });
+      this.emit('playingChange', { isPlaying });
     };
     on('loadstart', setStatus('loading'));
     on('waiting', setStatus('loading'));
@@ -45,22 +45,14 @@ class VideoPlayer {
     on('pause', setPlaying(false));
     on('ended', () => {
       // Also before each repetition (VideoPlayer.swift 409, VideoPlayer.kt 299).
-      this.tell('playToEnd', {});
+      this.emit('playToEnd', {});
       if (this.loop) this.play();
     });
     on('timeupdate', () => {
       if (this.timeUpdateEventInterval > 0)
-        this.tell('timeUpdate', { currentTime: element.currentTime });
+        this.emit('timeUpdate', { currentTime: element.currentTime });
     });
     this.load(source);
-  }
-  private tell(name: string, body: object) {
-    for (const listener of [...(this.listeners.get(name) ?? [])]) inApp(() => listener(body));
-  }
-  addListener(name: string, listener: Listener) {
-    const all = this.listeners.get(name) ?? new Set();
-    this.listeners.set(name, all.add(listener));
-    return { remove: () => all.delete(listener) };
   }
   /** A released player refuses everything (AppContext.swift 576, CodedException.kt 322). */
   private get video(): HTMLVideoElement {
@@ -69,14 +61,18 @@ class VideoPlayer {
     return this.element;
   }
   private load(source: Source) {
-    if (source?.uri) this.video.src = webAddress(source.uri);
+    const isReleased = !players.has(this.__expo_shared_object_id__);
+    if (source?.uri && !isReleased) this.element.src = webAddress(source.uri);
   }
   async replaceAsync(source: Source) {
-    this.load(source);
+    // iPhones only do it after they have answered (VideoPlayer.swift 260).
+    if (system === 'ios') setTimeout(() => this.load(source));
+    else this.load(source);
   }
-  /** Only the first frame. */
+  /** Only the first frame, and none without a video. */
   async generateThumbnailsAsync() {
     const { video } = this;
+    if (!video.src) return [];
     if (video.readyState < video.HAVE_CURRENT_DATA) {
       await new Promise((resolve, reject) => {
         video.addEventListener('loadeddata', resolve);

@@ -1,6 +1,6 @@
 // Pictures of views, drawn as in the library's browser version.
 import html2canvas from 'html2canvas';
-import { newFile, writeFile } from '../files';
+import { saveFile } from '../files';
 import type { NativeLibrary } from '../library';
 import { findView, type NativeView } from '../react-native/views';
 import { system } from '../settings';
@@ -19,7 +19,7 @@ async function captureRef(tag: number): Promise<string> {
   const canvas = await html2canvas(view.element as HTMLElement, { logging: false, useCORS: true });
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
   if (!picture) throw new Error('The view has no size');
-  const uri = writeFile(newFile('png'), new Uint8Array(await picture.arrayBuffer()));
+  const uri = await saveFile(picture, 'png');
   // iPhones answer with a plain path (RNViewShot.mm 200).
   return system === 'ios' ? uri.replace('file://', '') : uri;
 }

@@ -1,0 +1,17 @@
+import { inApp, toApp } from './engine';
+
+type Listener = (event: unknown) => void;
+
+/** What Expo's modules and players have in common: they tell the app of events. */
+export class Emitter {
+  private listeners = new Map<string, Set<Listener>>();
+  addListener(event: string, listener: Listener) {
+    const all = this.listeners.get(event) ?? new Set();
+    this.listeners.set(event, all.add(listener));
+    return { remove: () => all.delete(listener) };
+  }
+  emit(event: string, body: object) {
+    for (const listener of [...(this.listeners.get(event) ?? [])])
+      inApp(() => listener(toApp(body)));
+  }
+}
