@@ -11,7 +11,7 @@ import {
 import { longPress, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
-import { control, expectText, field, home, linkTo, openForm, press } from './lib/screen';
+import { control, expectText, field, home, linkTo, openForm, openMenu, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
 import { webPage, webView } from './lib/webPage';
 
@@ -299,4 +299,65 @@ test('a swipe from the edge goes back, and asks first about unsaved input', {
   await expect(page.getByRole('radio')).toHaveCount(0);
   await swipeBack();
   await expect(home(page)).toBeVisible();
+});
+
+test("the clock is light over a product's photo, and dark over the header that follows", {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  const clock = page.getByRole('timer');
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await expect(clock).toHaveCSS('color', 'rgb(255, 255, 255)');
+  await control(page, '판매자 정보', 'heading').scrollIntoViewIfNeeded();
+  await expect(clock).toHaveCSS('color', 'rgb(0, 0, 0)');
+});
+
+// An iPhone's share sheet stays open when an app that was chosen in it is cancelled.
+test('cancelling two apps within the share sheet does not end the app', { tag: '@ios' }, async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.addInitScript(() => {
+    const share = () => new Promise(() => dispatchEvent(new Event('sharing')));
+    Object.assign(navigator, { share });
+  });
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  const isOpen = page.evaluate(
+    () => new Promise((open) => addEventListener('sharing', open, { once: true })),
+  );
+  await press(page, '공유하기');
+  await isOpen;
+  for (const _ of [1, 2]) await page.evaluate(() => dispatchEvent(new Event('appCancelled')));
+  await openMenu(page);
+  await expect(control(page, '게시물 신고하기')).toBeVisible();
+});
+
+// iPhones show no window of a covered page, which must not keep the other windows from opening.
+test('a notice of a covered page waits until that is on top again', { tag: '@ios' }, async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  const product = findProductForSale(service);
+  const other = service.world.products.find(({ id }) => id !== product.id);
+  const joins = 'POST /v1/goods/*/join-room';
+  service.next(joins, { hold: true });
+  await app.openAs(ME, productLink(product));
+  await control(page, /^채팅/).click({ trial: true });
+  product.status = 1;
+  await press(page, /^채팅/);
+  await expect.poll(() => service.requests(joins)).toHaveLength(1);
+  await app.link(`duzuvarirared://goods/${other?.id}`);
+  await expect(control(page, other?.title ?? '', 'heading')).toBeVisible();
+  const loads = `GET /v3/stores/products/${product.id}`;
+  const before = service.requests(loads).length;
+  await service.release();
+  // The refused page loads its product again, and then opens the notice.
+  await expect.poll(() => service.requests(loads).length).toBeGreaterThan(before);
+  await openMenu(page);
+  await expect(control(page, '게시물 신고하기')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await press(page, '뒤로');
+  await expectText(page, /예약중인 상품은/);
 });

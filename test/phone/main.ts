@@ -33,6 +33,7 @@ import { modal } from './react-native/modal';
 import { networking } from './react-native/networking';
 import { permissions } from './react-native/permissions';
 import { scrolling } from './react-native/scrolling';
+import { statusBar } from './react-native/statusBar';
 import { textViews } from './react-native/text';
 import { textInput } from './react-native/textInput';
 import './react-native/touches';
@@ -42,7 +43,7 @@ import { startYoga } from './react-native/yoga';
 /** All native libraries, those of React Native first. */
 const libraries: NativeLibrary[] = [
   ...[accessibility, animated, device, dialogs, linking, modal, networking, permissions],
-  ...[scrolling, { views: textViews }, textInput],
+  ...[scrolling, statusBar, { views: textViews }, textInput],
   ...[asyncStorage, compressor, expoFetch, fileSystem, gestureHandler, image, imageManipulator],
   ...[
     imagePicker,

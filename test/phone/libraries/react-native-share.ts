@@ -1,6 +1,6 @@
 // The share sheet of iPhones; Android's build leaves the library out (package.json).
 import type { NativeLibrary } from '../library';
-import { share } from '../react-native/dialogs';
+import { shareUntilCancelled } from '../react-native/dialogs';
 import { system } from '../settings';
 
 export const shareSheet: NativeLibrary = {
@@ -10,7 +10,7 @@ export const shareSheet: NativeLibrary = {
         ? {
             getConstants: () => ({}),
             open: async ({ message, urls = [] }: { message?: string; urls?: string[] }) => ({
-              success: await share(message ?? urls[0] ?? ''),
+              success: await shareUntilCancelled(message ?? urls[0] ?? ''),
               message: '',
             }),
           }
