@@ -276,8 +276,12 @@ test('one drag pulls the list up over the map and then scrolls it', async ({ app
   const { y = 0 } = (await title.boundingBox()) ?? {};
   // While the map is open the rows are hidden from screen readers, so they are found by their
   // label.
-  const name = await page.locator('#posts [role=link]').first().getAttribute('aria-label');
-  const first = page.locator('#posts').getByLabel(name ?? '', { exact: true });
+  const posts = page.locator('#posts');
+  const name = await posts
+    .getByRole('link', { includeHidden: true })
+    .first()
+    .getAttribute('aria-label');
+  const first = posts.getByLabel(name ?? '', { exact: true });
   const top = async () => (await first.boundingBox())?.y ?? 0;
   const start = await top();
   await page.mouse.move(195, y + 20);

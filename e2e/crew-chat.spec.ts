@@ -56,9 +56,8 @@ test('a visitor joins a crew from its chat, is welcomed, and can write', async (
   await app.screenshot('crew-chat-join');
   if (build === 'web') {
     // The Tab key would reach it.
-    const typing = page.locator('textarea').last();
-    await typing.focus();
-    await expect(typing).not.toBeFocused();
+    await messageInput(page).focus();
+    await expect(messageInput(page)).not.toBeFocused();
   }
   app.allowErrors();
   service.next('POST */enter', { status: 500 });

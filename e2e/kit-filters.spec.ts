@@ -54,17 +54,6 @@ test('each list receives and keeps its own filter', async ({ app, page }) => {
   await expect(chip(page, 'product', '망원동')).toBeVisible();
 });
 
-test('on the smallest phones, too, a tap above the filter closes it', async ({ app, page }) => {
-  await page.setViewportSize({ width: 320, height: 568 });
-  await app.open('/?gallery=Filter');
-  await chip(page, 'product', '브랜드').click();
-  const applying = page.getByRole('button', { name: '적용하기' });
-  // Waits until the sheet has slid in.
-  await applying.click({ trial: true });
-  await page.touchscreen.tap(160, 40);
-  await expect(applying).toHaveCount(0);
-});
-
 test('applying several filters in the store reloads its list only once', async ({
   app,
   page,

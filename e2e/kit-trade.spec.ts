@@ -9,7 +9,7 @@ test('a long review can be expanded, and its pictures open full screen', async (
   await expect(page.getByRole('button', { name: '접기' })).toBeVisible();
   await app.screenshot('trade-review');
   await page.getByText('+5').click();
-  await expect(page.locator('img[src$="tent-13.JPEG"]')).toBeInViewport();
+  await expect(page.getByRole('img', { name: '사진 4', exact: true })).toBeInViewport();
 });
 
 test('choosing another trade status reports the change', async ({ app, page }) => {

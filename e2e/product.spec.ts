@@ -50,8 +50,7 @@ test('a visitor views a product, follows the seller and returns to the same scro
   const second = page.getByRole('button', { name: /^사진 2\// });
   await second.click();
   await expect(page.getByRole('button', { name: '닫기' })).toBeVisible();
-  const shown = product.images[1]?.url ?? '';
-  await expect(page.locator(`img[src="${shown}"]`).last()).toBeInViewport();
+  await expect(page.getByRole('img', { name: '사진 2', exact: true })).toBeInViewport();
   await page.getByRole('button', { name: '닫기' }).click();
 
   await button(page, '상세정보 펼치기').scrollIntoViewIfNeeded();

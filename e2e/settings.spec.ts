@@ -41,7 +41,9 @@ test('every row of the settings opens its page', async ({ app, page }) => {
   await expect(control(page, '안전결제 실제 결제 연동', 'switch')).toBeChecked();
 });
 
-test('a notice shows its pictures, and its button opens the linked page', async ({ app, page }) => {
+test('a notice shows its pictures, and its button opens the linked page', {
+  tag: '@native',
+}, async ({ app, page }) => {
   await app.openAs(ME, linkTo('notice/2'));
   const notice = webPage(page);
   await expect(
