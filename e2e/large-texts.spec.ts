@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { findProductForSale, ME, openCheckout, productLink } from './lib/buying';
 import { dismissPinHint, messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { field, linkTo, openMenu, press } from './lib/screen';
+import { control, field, linkTo, openMenu, press } from './lib/screen';
 
 const phones = ['@android', '@ios'];
 
@@ -25,6 +25,17 @@ test('with large texts the rows of followers grow', { tag: phones }, async ({ ap
   const row = page.getByRole('link').locator('visible=true').last();
   await expect(row).toBeVisible();
   expect(await heightOf(row)).toBeGreaterThan(2 * (20 + 20));
+});
+
+test("with large texts the buttons on a crew's photo grow", { tag: phones }, async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1, `${linkTo(`crew/${service.world.crewChats[0]?.crewId}`)}&text=2`);
+  const members = control(page, /^멤버 \d+명/, 'link');
+  await expect(members).toBeVisible();
+  expect(await heightOf(members)).toBeGreaterThan(2 * 17);
 });
 
 test("with large texts the labels of a crew chat's menu stay on one line", { tag: phones }, async ({

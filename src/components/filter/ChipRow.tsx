@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     maxWidth: 220,
-    height: 34,
+    minHeight: 34,
     paddingLeft: 12,
     paddingRight: 8,
     borderWidth: 1,

@@ -29,7 +29,7 @@ export const PlaceChips = ({ places, onPick }: PlaceChipsProps) => (
 const styles = StyleSheet.create({
   chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
   chip: {
-    height: 36,
+    minHeight: 36,
     justifyContent: 'center',
     paddingHorizontal: 12,
     borderWidth: 1,

@@ -59,7 +59,7 @@ export function SearchKeywordHistoryListItem({
 
 const styles = StyleSheet.create({
   chip: {
-    height: 32,
+    minHeight: 32,
     // Keeps the remove button of a long keyword visible.
     maxWidth: 240,
     flexDirection: 'row',

@@ -83,7 +83,12 @@ export function BottomSheetCommunityContents({
               onPress={() => onPull(place !== 'up')}
             >
               <View style={styles.grip} />
-              <CustomText fontWeight="bold" style={typeScale.title}>
+              <CustomText
+                fontWeight="bold"
+                style={typeScale.title}
+                // Larger texts would be cut off.
+                props={{ maxFontSizeMultiplier: 1.4 }}
+              >
                 {strings.list}
               </CustomText>
             </Pressable>

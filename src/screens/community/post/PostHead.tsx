@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
-    height: 28,
+    minHeight: 28,
     paddingHorizontal: 8,
     borderRadius: 4,
     backgroundColor: colors.$gray10,

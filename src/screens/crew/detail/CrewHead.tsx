@@ -23,6 +23,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoPages } from '@/ui/viewer/PhotoPages';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import type { CrewPage } from './useCrewPage';
 
 export const usePhotoHeight = () => Math.ceil(useWindowDimensions().width) * 0.75;
@@ -89,12 +90,18 @@ type TitleProps = { style?: StyleProp<TextStyle>; children?: string };
 /** The crew's name, below the header. */
 function Title({ style, children }: TitleProps) {
   const top = useHeaderHeight() + 16;
+  const isNarrow = useIsNarrow();
   return (
     <View pointerEvents="none" style={{ marginTop: top }}>
       <CustomText
         fontWeight="bold"
         style={[styles.title, style]}
-        props={{ numberOfLines: 3, accessibilityRole: 'header' }}
+        // With large texts a third line would reach the buttons.
+        props={{
+          numberOfLines: isNarrow ? 2 : 3,
+          maxFontSizeMultiplier: 1.5,
+          accessibilityRole: 'header',
+        }}
       >
         {children}
       </CustomText>
@@ -152,7 +159,7 @@ const styles = StyleSheet.create({
   },
   buttons: { flexDirection: 'row', gap: 12 },
   button: {
-    height: 26,
+    minHeight: 26,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
@@ -162,7 +169,8 @@ const styles = StyleSheet.create({
   },
   count: { backgroundColor: colors.$nature_green50 },
   owner: {
-    height: 72,
+    minHeight: 72,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

@@ -73,7 +73,8 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
 
 const styles = StyleSheet.create({
   head: { gap: 12, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
+  // With large texts the order moves below the chips.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 36 },
   choices: { flexDirection: 'row', gap: 8 },
   order: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
 });
