@@ -2,8 +2,12 @@ import type { Locator, Page } from '@playwright/test';
 
 export type Point = [x: number, y: number];
 
+/** Lets a screen slide in first, for which simulated phones need no time: until then apps ignore touches. */
+const waitForSlide = (page: Page) => page.evaluate(() => window.dispatchEvent(new Event('slidIn')));
+
 /** Drags one or two fingers from their first to their last positions, in ten steps. */
 export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 16) {
+  await waitForSlide(page);
   const session = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
     session.send('Input.dispatchTouchEvent', {
@@ -29,6 +33,7 @@ export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 1
  * doesn't depend on the machine.
  */
 export async function flick(page: Page, from: Point, to: Point) {
+  await waitForSlide(page);
   const session = await page.context().newCDPSession(page);
   let time = Date.now();
   const send = async (type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point) => {

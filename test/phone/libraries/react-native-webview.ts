@@ -107,6 +107,9 @@ function fail(view: NativeView, address: string): void {
   send(view, 'topLoadingError', { ...about(url), code: -1, description: 'The page did not load' });
 }
 
+const tellStart = (view: NativeView, url: string) =>
+  void setTimeout(() => send(view, 'topLoadingStart', about(url, true)));
+
 /** Follows what happens in the page that a frame has loaded. */
 function watchPage(view: NativeView, frame: HTMLIFrameElement, inner: Inner): void {
   let allowed = '';
@@ -116,6 +119,7 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement, inner: Inner): vo
     allowed = url;
     frame.dataset.asked = url;
     inner.location.href = url;
+    tellStart(view, url);
   };
   inner.navigation?.addEventListener('navigate', (event) => {
     const { destination, hashChange, cancelable, navigationType } = event as Navigation;
@@ -186,7 +190,7 @@ async function load(view: NativeView): Promise<void> {
   frame.dataset.asked = uri ?? '';
   if (html) frame.srcdoc = html;
   else frame.src = wanted;
-  setTimeout(() => send(view, 'topLoadingStart', about(uri ?? '', true)));
+  tellStart(view, uri ?? '');
 }
 
 export const webView: NativeLibrary = {

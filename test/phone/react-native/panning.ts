@@ -114,6 +114,11 @@ function panOf(list: NativeView): Pan {
   const control = across ? undefined : list.children.find(isRefresh);
   const pull = control && pullOf(control);
   const wayToTop = element.scrollTop;
+  // On Android a list that has reached its end moves the one around it, if the app lets it.
+  const outer =
+    system === 'android' && list.props.nestedScrollEnabled && !across
+      ? around(list.parent).find((each) => isScroll(each) && !isAcross(each))
+      : undefined;
   startDrag(list);
   // On Android the app does it itself (ScrollView.js, `_handleScrollBeginDrag`).
   if (system === 'ios' && list.props.keyboardDismissMode === 'on-drag')
@@ -128,8 +133,12 @@ function panOf(list: NativeView): Pan {
       place += direction * (moved - followed);
       followed = moved;
       element[side] = place;
-      // On iPhones it bounces there, which is scrolling, too: what was pressed is let go.
-      if (system === 'ios' && Math.abs(element[side] - place) >= 1) tellScroll(list);
+      const rest = place - element[side];
+      if (Math.abs(rest) >= 1) {
+        if (outer) outer.element.scrollTop += rest;
+        // On iPhones it bounces there, which is scrolling, too: what was pressed is let go.
+        if (system === 'ios') tellScroll(list);
+      }
       pull?.move(dx, dy - wayToTop);
     },
     end: (speedX, speedY) => {

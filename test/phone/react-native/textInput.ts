@@ -95,8 +95,12 @@ watch('input', (view, field) => {
   });
 });
 watch('focus', (view, field) => {
-  // After the click, which would place the cursor.
-  if (view.props.selectTextOnFocus) setTimeout(() => field.select(), 50);
+  if (view.props.selectTextOnFocus) {
+    // A click places the cursor once it ends.
+    if (field.matches(':active'))
+      field.addEventListener('click', () => field.select(), { once: true });
+    else field.select();
+  }
   send(view, 'topFocus', textOf(field));
 });
 watch('blur', (view, field) => {

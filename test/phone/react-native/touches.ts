@@ -18,8 +18,13 @@ type Touch = {
 type Finger = { view: NativeView; touch: Touch };
 type Place = { clientX: number; clientY: number; timeStamp: number };
 
-/** For how long the app ignores taps (src/navigation/doubleTapGuard.ts), in milliseconds. */
+/**
+ * For how long the app ignores taps after something has opened or closed
+ * (src/navigation/doubleTapGuard.ts), in milliseconds. Journeys are faster than any finger, so for the
+ * app more time passes before they touch.
+ */
 const GUARD = 550;
+window.addEventListener('slidIn', () => skipTime(GUARD));
 
 /** By the browser's number for the pointer. */
 const fingers = new Map<number, Finger>();
@@ -157,8 +162,7 @@ document.addEventListener(
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
-    // The app ignores taps right after something has opened or closed, as the second half of a double
-    // tap. Journeys click faster than any finger taps, so for the app more time has passed.
+    // The second tap of a double tap comes at once.
     if (event.detail < 2) skipTime(GUARD);
     start(event, mouse);
   },
