@@ -21,8 +21,8 @@ export type ViewManager = {
   draw?: (view: NativeView) => void;
   /** Parts of a text or drawing: they have no place of their own, and `draw` shows all of them. */
   isPart?: boolean;
-  /** The props that place it, if not its own. */
-  layout?: (props: Props) => Props;
+  /** The props that place it, if not its own; asked again when the screen has another size. */
+  layout?: () => Props;
   /** The size of its content, for a view without children that are laid out. */
   measure?: (view: NativeView, maxWidth: number) => { width: number; height: number };
   /** After the view got its first place on the screen. */

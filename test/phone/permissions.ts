@@ -1,18 +1,24 @@
 // What the app may do, by the browser's own permissions, which journeys grant or refuse.
+import { inPrompt } from './react-native/presentation';
+
 type Status = 'granted' | 'denied' | 'prompt' | 'default';
 
 export async function notificationPermission(asks: boolean): Promise<Status> {
-  return asks ? Notification.requestPermission() : Notification.permission;
+  const status = Notification.permission;
+  return status === 'default' && asks ? inPrompt(() => Notification.requestPermission()) : status;
 }
 
 export async function locationPermission(asks: boolean): Promise<Status> {
   const { state } = await navigator.permissions.query({ name: 'geolocation' });
   if (state !== 'prompt' || !asks) return state;
-  return new Promise((resolve) =>
-    navigator.geolocation.getCurrentPosition(
-      () => resolve('granted'),
-      ({ code }) => resolve(code === 1 ? 'denied' : 'granted'),
-    ),
+  return inPrompt(
+    () =>
+      new Promise((resolve) =>
+        navigator.geolocation.getCurrentPosition(
+          () => resolve('granted'),
+          ({ code }) => resolve(code === 1 ? 'denied' : 'granted'),
+        ),
+      ),
   );
 }
 

@@ -16,8 +16,9 @@ export const density = 3;
 /** The screen's size in points. */
 export const screenSize = () => ({ width: innerWidth, height: innerHeight });
 
-/** What the system's bars cover, in points: those of an iPhone with a notch or, on a small screen, with a
- * home button, and those of an Android phone that is used by gestures.
+/**
+ * What the system's bars cover, in points: those of an iPhone with a notch or, on a small screen, with
+ * a home button, and those of an Android phone that is used by gestures.
  */
 export function insets() {
   const isSmall = innerHeight < 700;

@@ -8,35 +8,19 @@ type Extrapolate = 'extend' | 'clamp' | 'identity';
 /** What the app sends for a node or an animation; each kind has some of it (src/private/animated). */
 type Config = {
   type: string;
-  value?: number | object;
+  value?: number;
   offset?: number;
-  input?: number[] | number;
+  input?: number[];
   inputRange?: number[];
-  outputRange?: (number | string)[];
-  outputType?: string | null;
+  outputRange?: number[];
   extrapolateLeft?: Extrapolate;
   extrapolateRight?: Extrapolate;
-  modulus?: number;
-  min?: number;
-  max?: number;
   transforms?: { type: string; property: string; nodeTag: number; value: unknown }[];
   style?: Record<string, number>;
   props?: Record<string, number>;
-  r?: number;
-  g?: number;
-  b?: number;
-  a?: number;
   frames?: number[];
   toValue?: number;
   iterations?: number;
-  stiffness?: number;
-  damping?: number;
-  mass?: number;
-  initialVelocity?: number;
-  restSpeedThreshold?: number;
-  restDisplacementThreshold?: number;
-  velocity?: number;
-  deceleration?: number;
 };
 type Animated = {
   tag: number;
@@ -61,16 +45,8 @@ const numberAt = (tag: number | undefined) => Number(valueAt(tag));
 
 // Values ------------------------------------------------------------------------------------------
 
-function interpolate(value: number, config: Config): number | string {
-  const { inputRange = [], outputRange = [], outputType } = config;
-  if (outputType === 'color') {
-    const channel = (shift: number) => {
-      const range = outputRange.map((color) => (Number(color) >>> shift) & 255);
-      const part = interpolate(value, { ...config, outputType: null, outputRange: range });
-      return Math.max(0, Math.min(255, Math.round(Number(part)))) << shift;
-    };
-    return (channel(24) | channel(16) | channel(8) | channel(0)) >>> 0;
-  }
+function interpolate(value: number, config: Config): number {
+  const { inputRange = [], outputRange = [] } = config;
   let index = 1;
   while (index < inputRange.length - 1 && (inputRange[index] ?? 0) < value) index += 1;
   const [from = 0, to = 0] = inputRange.slice(index - 1);
@@ -84,20 +60,12 @@ function interpolate(value: number, config: Config): number | string {
     if (isOut && how === 'clamp') at = edge;
   }
   const part = to === from ? (at <= from ? 0 : 1) : (at - from) / (to - from);
-  if (typeof low === 'number') return low + part * (Number(high) - low);
-  // Texts such as "0deg" and "10deg".
-  const numbers = /-?[\d.]+/g;
-  const highs = String(high).match(numbers) ?? [];
-  let count = 0;
-  return low.replace(numbers, (each) => {
-    const next = Number(highs[count++] ?? each);
-    return String(Number(each) + part * (next - Number(each)));
-  });
+  return low + part * (high - low);
 }
 
 function evaluate(node: Animated): unknown {
   const { config, parents } = node;
-  const inputs = () => [config.input ?? []].flat().map(numberAt);
+  const inputs = () => (config.input ?? []).map(numberAt);
   switch (config.type) {
     case 'value':
       return node.value + node.offset;
@@ -109,20 +77,6 @@ function evaluate(node: Animated): unknown {
       return inputs().reduce((sum, each) => sum - each);
     case 'multiplication':
       return inputs().reduce((sum, each) => sum * each);
-    case 'division':
-      return inputs().reduce((sum, each) => sum / each);
-    case 'modulus': {
-      const { modulus = 1 } = config;
-      return (((inputs()[0] ?? 0) % modulus) + modulus) % modulus;
-    }
-    case 'diffclamp': {
-      const [value = 0] = inputs();
-      const { min = 0, max = 0 } = config;
-      const moved = value - node.offset;
-      node.offset = value;
-      node.value = Math.min(Math.max(node.value + moved, min), max);
-      return node.value;
-    }
     case 'transform':
       return config.transforms?.map(({ type, property, nodeTag, value }) => ({
         [property]: type === 'animated' ? valueAt(nodeTag) : value,
@@ -137,18 +91,8 @@ function evaluate(node: Animated): unknown {
       }
       return found;
     }
-    case 'color':
-      return (
-        ((Math.round(numberAt(config.a) * 255) << 24) |
-          (numberAt(config.r) << 16) |
-          (numberAt(config.g) << 8) |
-          numberAt(config.b)) >>>
-        0
-      );
-    case 'object':
-      return config.value;
     default:
-      return 0;
+      throw new Error(`The simulated phone doesn't know animated values of type "${config.type}"`);
   }
 }
 
@@ -177,6 +121,7 @@ function change(tag: number, values: (node: Animated) => Partial<Animated>): voi
 
 // Animations --------------------------------------------------------------------------------------
 
+/** `Animated.timing`: the app sends the value for each frame. */
 const byFrames = (node: Animated, config: Config): Running['step'] => {
   const { frames = [], toValue = 0, iterations = 1 } = config;
   const from = node.value;
@@ -196,46 +141,6 @@ const byFrames = (node: Animated, config: Config): Running['step'] => {
     node.value = from;
     return false;
   };
-};
-const bySpring = (node: Animated, config: Config): Running['step'] => {
-  const { stiffness = 100, damping = 10, mass = 1, toValue = 0 } = config;
-  const { restSpeedThreshold = 0.001, restDisplacementThreshold = 0.001 } = config;
-  let velocity = config.initialVelocity ?? 0;
-  let start: number | undefined;
-  let last = 0;
-  return (now) => {
-    start ??= now;
-    for (const until = now - start; last < until; last += 1) {
-      const force = -stiffness * (node.value - toValue) - damping * velocity;
-      velocity += (force / mass) * 0.001;
-      node.value += velocity * 0.001;
-    }
-    const isResting =
-      Math.abs(velocity) <= restSpeedThreshold &&
-      Math.abs(node.value - toValue) <= restDisplacementThreshold;
-    if (isResting) node.value = toValue;
-    return isResting;
-  };
-};
-const byDecay = (node: Animated, config: Config): Running['step'] => {
-  const { velocity = 0, deceleration = 0.998 } = config;
-  const slowing = 1 - deceleration;
-  const from = node.value;
-  let start: number | undefined;
-  let last = from;
-  return (now) => {
-    start ??= now;
-    const value = from + (velocity / slowing) * (1 - Math.exp(-slowing * (now - start)));
-    const isResting = now > start && Math.abs(value - last) < 0.1;
-    last = value;
-    node.value = value;
-    return isResting;
-  };
-};
-const steps: Record<string, typeof byFrames> = {
-  frames: byFrames,
-  spring: bySpring,
-  decay: byDecay,
 };
 
 let isPlanned = false;
@@ -291,10 +196,6 @@ const module = {
       views: new Set(),
     });
   },
-  updateAnimatedNodeConfig: (tag: number, config: Config) => {
-    const node = nodes.get(tag);
-    if (node) node.config = config;
-  },
   dropAnimatedNode: (tag: number) => nodes.delete(tag),
   connectAnimatedNodes: (parent: number, child: number) => {
     const [above, below] = [nodes.get(parent), nodes.get(child)];
@@ -327,10 +228,11 @@ const module = {
   stopListeningToAnimatedNodeValue: (tag: number) => change(tag, () => ({ isHeard: false })),
   startAnimatingNode: (id: number, tag: number, config: Config, end: End) => {
     const node = nodes.get(tag);
-    const stepOf = steps[config.type];
-    if (!node || !stepOf) return;
+    if (config.type !== 'frames')
+      throw new Error(`The simulated phone can't animate by "${config.type}"`);
+    if (!node) return;
     for (const each of [...running.values()]) if (each.node === node) finish(each, false);
-    running.set(id, { id, node, step: stepOf(node, config), end });
+    running.set(id, { id, node, step: byFrames(node, config), end });
     frameSoon();
   },
   stopAnimation: (id: number) => {

@@ -1,7 +1,8 @@
 // What React Native asks of the phone itself.
 import { emit } from '../engine';
 import type { NativeLibrary } from '../library';
-import { density, fontScale, screenSize } from '../settings';
+import { density, fontScale, screenSize, system } from '../settings';
+import { tellAppState } from './presentation';
 import { nativeDom } from './views';
 
 const constants = (values: object) => ({ getConstants: () => values });
@@ -12,11 +13,12 @@ function dimensions() {
 }
 window.addEventListener('resize', () => emit('didUpdateDimensions', dimensions()));
 
-document.addEventListener('visibilitychange', () =>
-  emit('appStateDidChange', {
-    app_state: document.visibilityState === 'hidden' ? 'background' : 'active',
-  }),
-);
+document.addEventListener('visibilitychange', () => {
+  const isHidden = document.visibilityState === 'hidden';
+  // On its way to the background an iPhone's app is first inactive (RCTAppState.mm 120).
+  if (isHidden && system === 'ios') tellAppState('inactive');
+  tellAppState(isHidden ? 'background' : 'active');
+});
 
 type Problem = { message: string; isFatal: boolean; stack: object };
 

@@ -35,7 +35,7 @@ export const shareUntilCancelled = (text: string) =>
 
 export const dialogs: NativeLibrary = {
   modules: {
-    AlertManager: { alertWithArgs: (alert: Alert) => show(alert) },
+    AlertManager: { alertWithArgs: show },
     DialogManagerAndroid: {
       getConstants: () => ({
         buttonClicked: 'buttonClicked',
@@ -44,12 +44,12 @@ export const dialogs: NativeLibrary = {
         buttonNegative: -2,
         buttonNeutral: -3,
       }),
-      showAlert: (alert: Alert) => show(alert),
+      showAlert: show,
     },
     ShareModule: {
-      // Android doesn't say what became of it (ShareModule.kt).
+      // Android answers as soon as the sheet opens, not what became of it (ShareModule.kt 54).
       share: async ({ message }: { message: string }) => {
-        await share(message);
+        void share(message);
         return { action: 'sharedAction' };
       },
     },

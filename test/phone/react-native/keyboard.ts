@@ -63,7 +63,7 @@ function update(): void {
   else tellAndroid(covered);
 }
 
-/** Only tells what has happened, and leaves the system's bar out (ReactRootView.java, line 950). */
+/** Only tells what has happened, and leaves the system's bar out (ReactRootView.java 950). */
 function tellAndroid(covered: number): void {
   const { width, height } = screenSize();
   emit(isOpen ? 'keyboardDidShow' : 'keyboardDidHide', {

@@ -25,7 +25,6 @@ async function openURL(address: string): Promise<void> {
 const links = {
   getInitialURL: async () => first,
   openURL,
-  canOpenURL: async () => true,
   openSettings: async () => undefined,
 };
 

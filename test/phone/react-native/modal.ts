@@ -26,7 +26,7 @@ const hearsEscape = (view: NativeView): NativeView | undefined =>
     : view.children.map(hearsEscape).find((child) => child !== undefined);
 
 // Escape is Android's back button, and VoiceOver's gesture to go back on iPhones. There a window hears
-// of the gesture only by `onAccessibilityEscape` (RCTViewComponentView.mm).
+// of the gesture only by `onAccessibilityEscape` (RCTViewComponentView.mm 1621).
 document.addEventListener('keydown', (event) => {
   if (event.key !== 'Escape') return;
   const top = [...open].at(-1);
@@ -48,7 +48,7 @@ function presenterOf(view: NativeView): Controller | undefined {
   return app;
 }
 
-/** Each window tries only once to be presented (RCTModalHostViewComponentView.mm 152). */
+/** Each window tries only once to be presented (RCTModalHostViewComponentView.mm 165). */
 function updateWindows(): void {
   for (const [view, window] of windows) {
     const isWanted = view.props.visible !== false;

@@ -5,70 +5,64 @@ import type { NativeLibrary } from '../library';
 import { system } from '../settings';
 
 type Part = { fieldName: string; string?: string; uri?: string; name?: string; type?: string };
-type Data = { string?: string; formData?: Part[]; uri?: string; base64?: string };
+type Data = { string?: string; formData?: Part[] };
 type Request = {
   method: string;
   url: string;
-  headers: HeadersInit;
-  data: Data;
-  responseType: string;
+  headers: Record<string, string>;
+  data?: Data;
   timeout: number;
 };
 
-async function bodyOf({ string, formData, uri, base64 }: Data) {
-  if (uri) return readBlob(uri);
-  if (base64) return Uint8Array.from(atob(base64), (each) => each.charCodeAt(0));
+async function bodyOf({ string, formData }: Data) {
   if (!formData) return string;
   const form = new FormData();
   for (const { fieldName, string, uri, name, type } of formData) {
     if (uri === undefined) form.append(fieldName, string ?? '');
-    else {
-      const file = await readBlob(uri);
-      form.append(fieldName, new Blob([file], { type }), name);
-    }
+    else form.append(fieldName, new Blob([await readBlob(uri)], { type }), name);
   }
   return form;
 }
 
-const toBase64 = (buffer: ArrayBuffer) => {
-  let text = '';
-  for (const byte of new Uint8Array(buffer)) text += String.fromCharCode(byte);
-  return btoa(text);
-};
+const open = new Map<number, XMLHttpRequest>();
 
-const open = new Map<number, AbortController>();
-async function request(
-  id: number,
-  { method, url, headers, data, responseType, timeout }: Request,
-): Promise<void> {
-  const controller = new AbortController();
-  open.set(id, controller);
-  let isLate = false;
-  const timer =
-    timeout > 0 &&
-    setTimeout(() => {
-      isLate = true;
-      controller.abort();
-    }, timeout);
+/** All answers are texts: the app asks for nothing else. */
+async function request(id: number, { method, url, headers, data, timeout }: Request) {
+  const sent = new XMLHttpRequest();
+  open.set(id, sent);
+  const end = (error: string | null, isLate = false) => {
+    if (open.delete(id)) emit('didCompleteNetworkResponse', [id, error, isLate]);
+  };
+  sent.open(method, url);
+  sent.timeout = timeout;
+  sent.onerror = () => end('The connection failed');
+  sent.ontimeout = () => end('The request timed out', true);
+  sent.onload = () => {
+    const received = sent.getAllResponseHeaders().trim().split('\r\n');
+    const named = received.map((line) => line.split(/: (.*)/));
+    emit('didReceiveNetworkResponse', [
+      id,
+      sent.status,
+      Object.fromEntries(named),
+      sent.responseURL,
+    ]);
+    emit('didReceiveNetworkData', [id, sent.responseText]);
+    end(null);
+  };
   try {
     const body = await bodyOf(data ?? {});
-    const sent = new Headers(headers);
-    // The browser has to name the form's border itself.
-    if (body instanceof FormData) sent.delete('content-type');
-    const answer = await fetch(url, { method, headers: sent, body, signal: controller.signal });
-    const received = Object.fromEntries(answer.headers as never as Iterable<[string, string]>);
-    if (data?.formData) emit('didSendNetworkData', [id, 1, 1]);
-    emit('didReceiveNetworkResponse', [id, answer.status, received, answer.url]);
-    const text =
-      responseType === 'text' ? await answer.text() : toBase64(await answer.arrayBuffer());
-    if (!open.has(id)) return;
-    emit('didReceiveNetworkData', [id, text]);
-    emit('didCompleteNetworkResponse', [id, null]);
+    if (body)
+      sent.upload.onprogress = ({ loaded, total }) =>
+        emit('didSendNetworkData', [id, loaded, total]);
+    for (const [name, value] of Object.entries(headers)) {
+      // The browser has to name the form's border itself.
+      if (!(body instanceof FormData && /^content-type$/i.test(name)))
+        sent.setRequestHeader(name, value);
+    }
+    if (open.has(id)) sent.send(body);
   } catch (error) {
-    if (isLate || open.has(id)) emit('didCompleteNetworkResponse', [id, String(error), isLate]);
-  } finally {
-    if (timer) clearTimeout(timer);
-    open.delete(id);
+    // A file is missing.
+    end(String(error));
   }
 }
 let lastId = 0;
@@ -79,10 +73,10 @@ const send = {
     id: number,
     headers: [string, string][],
     data: Data,
-    responseType: string,
+    _responseType: string,
     _incremental: boolean,
     timeout: number,
-  ) => void request(id, { method, url, headers, data, responseType, timeout }),
+  ) => void request(id, { method, url, headers: Object.fromEntries(headers), data, timeout }),
   ios: (options: Request, returnId: (id: number) => void) => {
     lastId += 1;
     returnId(lastId);
@@ -96,9 +90,9 @@ export const networking: NativeLibrary = {
     Networking: {
       sendRequest: send[system],
       abortRequest: (id: number) => {
-        const controller = open.get(id);
+        const sent = open.get(id);
         open.delete(id);
-        controller?.abort();
+        sent?.abort();
       },
     },
     WebSocketModule: {

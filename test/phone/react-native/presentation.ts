@@ -1,8 +1,31 @@
-// What an iPhone shows above the app: the app's windows, and sheets of the system such as the photo
-// picker. UIKit keeps them as a chain, each presented by the one below.
+// What covers the app: its own windows, and the system's dialogs and sheets, such as the photo picker.
+import { emit } from '../engine';
 import { system } from '../settings';
 
-/** UIKit's view controller. */
+export const tellAppState = (state: 'active' | 'inactive' | 'background') =>
+  emit('appStateDidChange', { app_state: state });
+
+/** Tells the app that it is covered meanwhile. It gets the answer before it is active again. */
+async function whileCovered<Answer>(
+  state: 'inactive' | 'background',
+  ask: () => Promise<Answer>,
+): Promise<Answer> {
+  tellAppState(state);
+  try {
+    return await ask();
+  } finally {
+    setTimeout(() => tellAppState('active'));
+  }
+}
+
+/** Asks for a permission, in a dialog of the system. */
+export const inPrompt = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
+  whileCovered(system === 'ios' ? 'inactive' : 'background', ask);
+
+/**
+ * A window or sheet on an iPhone (UIKit's view controller). They form a chain, each presented by the
+ * one below.
+ */
 export type Controller = {
   /** What it presents, also while that slides away. */
   above?: Controller;
@@ -67,10 +90,10 @@ function topmost(): Controller {
 
 /**
  * Asks the user in a sheet of the system, which slides away after the answer. On iPhones there is no
- * answer at all if it can't be presented.
+ * answer at all if it can't be presented. Android opens another activity: the app is in the background.
  */
 export function inSheet<Answer>(ask: () => Promise<Answer>, cancelled: Answer): Promise<Answer> {
-  if (system !== 'ios') return ask();
+  if (system !== 'ios') return whileCovered('background', ask);
   return new Promise((resolve) => {
     const sheet: Controller = { gone: () => resolve(cancelled) };
     if (!present(sheet, topmost())) return;

@@ -32,7 +32,7 @@ function metrics({ element }: NativeView): object {
     layoutMeasurement: { width: element.clientWidth, height: element.clientHeight },
     contentInset: { top: 0, right: 0, bottom: 0, left: 0 },
     zoomScale: 1,
-    // On iPhones a list that scrolls asks the app for the touch (ScrollEvent.kt, line 116).
+    // On iPhones a list that scrolls asks the app for the touch (ScrollEvent.kt 116).
     ...(system === 'android' && { responderIgnoreScroll: true }),
   };
 }
@@ -112,7 +112,7 @@ function restOf(view: NativeView, from: number, speed: number): number {
   };
   const page = across ? element.clientWidth : element.clientHeight;
   const interval = snapToInterval || (props.pagingEnabled ? page : 0);
-  // iPhones ignore it with offsets (RCTEnhancedScrollView.mm 186).
+  // iPhones ignore it with offsets (RCTEnhancedScrollView.mm 169).
   const isOneStop = props.disableIntervalMomentum && !(system === 'ios' && snapToOffsets);
   const isShort = isOneStop || (!snapToOffsets && !snapToInterval);
   if (!snapToOffsets && !interval) return from + speed * COAST;
@@ -193,12 +193,16 @@ aroundChanges(() => {
 });
 
 /**
- * A jump also ends the momentum that a finger has given the list (ReactScrollViewManager.kt, 233;
- * RCTScrollViewComponentView.mm, 1031).
+ * A jump also ends the momentum that a finger has given the list (ReactScrollViewManager.kt 233).
+ * iPhones tell of its end even if there was none (RCTScrollViewComponentView.mm 1031 and 834).
  */
 function scroll(view: NativeView, to: ScrollToOptions, isAnimated: boolean): void {
   view.element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });
-  if (!isAnimated) endMomentum(view);
+  const isMoving = isAnimated || hasMoved(view);
+  if (system === 'ios' && isMoving) coast(view);
+  if (isAnimated) return;
+  if (isMoving) tellScroll(view);
+  endMomentum(view);
 }
 
 const heights = new WeakMap<NativeView, number>();

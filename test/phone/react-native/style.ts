@@ -1,5 +1,5 @@
 // A native view's props as styles and roles of its element.
-import { fontScale } from '../settings';
+import { fontScale, system } from '../settings';
 import type { NativeView, Props, ViewElement } from './views';
 
 export function color(value: unknown): string {
@@ -197,12 +197,38 @@ export function drawAccessibility(view: NativeView): void {
   }
 }
 
+/** Whether a view takes touches itself, and whether its children do. */
+function touchesOf({ name, props }: NativeView): string {
+  // Nobody can touch on an iPhone what is invisible (RCTViewComponentView.mm 746).
+  if (system === 'ios' && Number(props.opacity ?? 1) < 0.01) return 'none';
+  // Android's texts ignore it (TouchTargetHelper.kt 328).
+  if (system === 'android' && name === 'RCTText') return 'auto';
+  return String(props.pointerEvents ?? 'auto');
+}
+
+const isolating =
+  /^(nativeID|id|accessible|hitSlop|shadowColor|elevation|importantFor|on(?!Layout|Accessib))/;
+/**
+ * Whether the `zIndex` of the views within a view counts only there, and not also among the views
+ * beside this one (ViewShadowNode.cpp 50). Browsers add those with an opacity or a transform.
+ */
+const isolates = ({ name, props }: NativeView) =>
+  name !== 'RCTView' ||
+  props.collapsable === false ||
+  ['none', 'box-only'].includes(String(props.pointerEvents)) ||
+  props.overflow === 'hidden' ||
+  Object.entries(props).some(([prop, value]) => value && isolating.test(prop));
+
 /** Shows what all views have in common. */
 export function drawBox(view: NativeView): void {
   const { element, props, manager } = view;
   drawAccessibility(view);
   if ('hitSlop' in props) drawSlop(view);
-  const touches = String(props.pointerEvents ?? 'auto');
+  const touches = touchesOf(view);
   if ((element.dataset.touches ?? 'auto') !== touches) element.dataset.touches = touches;
-  setStyle(element, { ...boxStyle(props), ...manager.css?.(view) });
+  setStyle(element, {
+    ...boxStyle(props),
+    isolation: isolates(view) ? 'isolate' : '',
+    ...manager.css?.(view),
+  });
 }

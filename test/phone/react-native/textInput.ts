@@ -77,9 +77,7 @@ function watch<Name extends keyof DocumentEventMap>(
   document.addEventListener(
     name,
     (event) => {
-      const element =
-        name === 'selectionchange' ? document.activeElement : (event.target as Element);
-      const view = viewAt(element);
+      const view = viewAt(event.target as Element);
       if (view?.manager.className === 'input') act(view, fieldOf(view), event);
     },
     true,
@@ -90,9 +88,6 @@ const textOf = (field: Field) => ({ text: field.value, eventCount: countOf(field
 watch('input', (view, field) => {
   counts.set(field, countOf(field) + 1);
   send(view, 'topChange', textOf(field));
-  send(view, 'topContentSizeChange', {
-    contentSize: { width: field.scrollWidth, height: field.scrollHeight },
-  });
 });
 watch('focus', (view, field) => {
   if (view.props.selectTextOnFocus) {
@@ -103,17 +98,8 @@ watch('focus', (view, field) => {
   }
   send(view, 'topFocus', textOf(field));
 });
-watch('blur', (view, field) => {
-  send(view, 'topEndEditing', textOf(field));
-  send(view, 'topBlur', textOf(field));
-});
-watch('selectionchange', (view, { selectionStart, selectionEnd }) =>
-  send(view, 'topSelectionChange', {
-    selection: { start: selectionStart ?? 0, end: selectionEnd ?? 0 },
-  }),
-);
+watch('blur', (view, field) => send(view, 'topBlur', textOf(field)));
 watch('keydown', (view, field, event) => {
-  send(view, 'topKeyPress', { key: event.key });
   if (event.key !== 'Enter') return;
   const does = view.props.submitBehavior ?? (isMultiline(view) ? 'newline' : 'blurAndSubmit');
   if (does === 'newline') return;

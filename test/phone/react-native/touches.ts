@@ -98,7 +98,7 @@ function moveTo(finger: Finger, place: Place): void {
         gesture.panned = place;
         cancelGestures();
         // NativeGestureUtil.kt. iPhones go on telling the app, whose `ScrollView` then takes over as
-        // soon as it scrolls (RCTSurfaceTouchHandler.mm, line 353).
+        // soon as it scrolls (RCTSurfaceTouchHandler.mm 385).
         if (system === 'android') takeTouches();
       }
     }
@@ -183,8 +183,9 @@ const end = (name: string) => (event: PointerEvent) => {
 document.addEventListener('pointerup', end('topTouchEnd'), true);
 document.addEventListener('pointercancel', end('topTouchCancel'), true);
 
+/** Fields that can't be changed take no focus. */
 const isField = (element: EventTarget | null) =>
-  /INPUT|TEXTAREA/.test((element as Element).tagName);
+  (element as Element).matches('input:not([readonly]), textarea:not([readonly])');
 
 // A tap on anything else leaves a phone's text field its focus; the app itself closes the keyboard.
 document.addEventListener('mousedown', (event) => {

@@ -49,7 +49,7 @@ const rootShadow = { tag: 0, name: 'Root', props: {}, handle: null, children: []
 const root: NativeView = {
   tag: 0,
   name: 'Root',
-  manager: {},
+  manager: { layout: screenSize },
   props: {},
   element: document.body,
   children: [],
@@ -76,9 +76,17 @@ export function* upFrom(view: NativeView | undefined): Generator<NativeView> {
 
 type Dispatch = (handle: unknown, event: string, details: object) => void;
 let dispatch: Dispatch = () => undefined;
-/** React handles at once what a press has caused (1). */
+/** For React: 1 renders what an event has caused at once, 0 when there is time. */
 let priority = 0;
-const urgent = /^top(Touch(Start|End|Cancel)|Click|Change|Focus|Blur|Submit|KeyPress)/;
+let isTouched = false;
+/** There is time while a finger touches or a list scrolls (EventQueueProcessor.cpp 76). */
+function priorityOf(event: string): number {
+  if (/^topTouch(End|Cancel)$/.test(event)) isTouched = false;
+  const hasTime = isTouched || event === 'topScroll';
+  if (event === 'topTouchStart') isTouched = true;
+  return hasTime && event !== 'topClick' ? 0 : 1;
+}
+
 const watchers: ((view: NativeView, event: string, details: object) => void)[] = [];
 
 /** Native code that follows the events of views, before the app does. */
@@ -88,7 +96,7 @@ export const watchEvents = (watcher: (typeof watchers)[number]) => watchers.push
 export function send(view: NativeView, event: string, details: object = {}): void {
   inApp(() => {
     for (const watch of watchers) watch(view, event, details);
-    priority = urgent.test(event) ? 1 : 0;
+    priority = priorityOf(event);
     // Touches reach the app also when their view is gone: it has to hear of their end.
     if (views.has(view.tag) || event.startsWith('topTouch'))
       dispatch(view.shadow.handle, event, { target: view.tag, ...details });
@@ -109,7 +117,7 @@ function create(shadow: ShadowNode, parent: NativeView): NativeView {
   byElement.set(element, view);
   if (!manager.isPart) {
     element.classList.add('view', ...(manager.className?.split(' ') ?? []));
-    view.node = createNode(manager.layout?.(props) ?? props);
+    view.node = createNode(layoutProps(view));
     const { measure } = manager;
     if (measure) view.node.setMeasureFunc(fitted((width) => measure(view, width)));
   }
@@ -159,15 +167,19 @@ function mount(shadow: ShadowNode, parent: NativeView): NativeView {
   return view;
 }
 
+const layoutProps = ({ manager, props }: NativeView) => manager.layout?.() ?? props;
+
+function updateNode(view: NativeView): void {
+  const fresh = createNode(layoutProps(view));
+  view.node?.copyStyle(fresh);
+  fresh.free();
+  layOutSoon();
+}
+
 function update(view: NativeView): void {
   const before = view.props;
   view.props = { ...view.shadow.props, ...view.ownProps };
-  if (view.node && !view.manager.layout && hasLayoutChange(before, view.props)) {
-    const fresh = createNode(view.props);
-    view.node.copyStyle(fresh);
-    fresh.free();
-    layOutSoon();
-  }
+  if (view.node && !view.manager.layout && hasLayoutChange(before, view.props)) updateNode(view);
   markContent(view);
   draw(view);
 }
@@ -351,10 +363,11 @@ function position(view: NativeView) {
 type Tell = (...place: number[]) => void;
 const measure = ({ tag }: ShadowNode, tell: Tell) => {
   const view = views.get(tag);
-  if (!view?.frame) return;
+  // It may be gone (DOM.cpp 497).
+  if (!view?.frame) return tell(0, 0, 0, 0, 0, 0);
   const { x, y, width, height } = view.frame;
   const place = position(view);
-  tell(x, y, width, height, place.x, place.y);
+  return tell(x, y, width, height, place.x, place.y);
 };
 const measureInWindow = (shadow: ShadowNode, tell: Tell) =>
   measure(shadow, (_x, _y, width = 0, height = 0, x = 0, y = 0) => tell(x, y, width, height));
@@ -365,13 +378,6 @@ const measureLayout = (shadow: ShadowNode, other: ShadowNode, fail: () => void, 
   const { x, y } = outer.offset ?? { x: 0, y: 0 };
   const { width, height } = view.frame;
   return tell(inside.x - outside.x + x, inside.y - outside.y + y, width, height);
-};
-const getBoundingClientRect = (shadow: ShadowNode) => {
-  let rect = [0, 0, 0, 0];
-  measureInWindow(shadow, (...place) => {
-    rect = place;
-  });
-  return rect;
 };
 
 type Responder = { view: NativeView; isBlocking: boolean };
@@ -399,7 +405,6 @@ function completeRoot(shadows: ShadowNode[]): void {
 }
 
 export const uiManager = {
-  unstable_DefaultEventPriority: 0,
   unstable_DiscreteEventPriority: 1,
   unstable_getCurrentEventPriority: () => priority,
   createNode: (
@@ -443,7 +448,6 @@ export const uiManager = {
   measure,
   measureInWindow,
   measureLayout,
-  getBoundingClientRect,
 };
 
 /** The native part of the elements that refs hold. */
@@ -451,14 +455,9 @@ export const nativeDom = {
   linkRootNode: () => ({}),
   setNativeProps: uiManager.setNativeProps,
   isConnected: ({ tag }: ShadowNode) => views.has(tag),
-  getScrollPosition: ({ tag }: ShadowNode) => {
-    const { x, y } = views.get(tag)?.offset ?? { x: 0, y: 0 };
-    return [x, y];
-  },
   measure,
   measureInWindow,
   measureLayout,
-  getBoundingClientRect,
 };
 
 /** Call it once Yoga has started. */
@@ -467,9 +466,7 @@ export function startViews(all: typeof managers): void {
   root.node = createNode(screenSize());
   views.set(0, root);
   window.addEventListener('resize', () => {
-    const { width, height } = screenSize();
-    root.node?.setWidth(width);
-    root.node?.setHeight(height);
+    for (const view of views.values()) if (view.manager.layout) updateNode(view);
     layOut();
   });
 }
