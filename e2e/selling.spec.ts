@@ -424,10 +424,17 @@ test('guide, category, size, delivery fee and place open from the form for a pro
   await expect(page.getByText('망원동', { exact: true })).toBeVisible();
   await app.screenshot('selling-area');
 
-  const [photo] = await tentPhotos(page, service, 1);
-  await pick(page, photo ? Array.from({ length: 11 }, () => photo) : []);
-  await expect(page.getByText('이미지는 최대 10장까지 선택할 수 있어요')).toBeVisible();
+  const [photo] = (await tentPhotos(page, service, 1)) as [PickedFile];
+  const broken = { name: 'broken.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('broken') };
+  await pick(page, [broken, photo]);
+  // iPhones show no alert while their photo picker slides away.
+  await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
   await press(page, '확인');
-  await expect(page.getByRole('button', { name: '사진 추가 10/10' })).toBeVisible();
+  await pick(
+    page,
+    Array.from({ length: 9 }, (_, place) => ({ ...photo, name: `${place}.jpg` })),
+  );
+  await press(page, '사진 추가 10/10');
+  await expect(page.getByText('이미지는 최대 10장까지 선택할 수 있어요')).toBeVisible();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 });
