@@ -330,7 +330,8 @@ test('invalid input is reported, and after its correction the product is created
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
   // A desktop browser allows choosing files that are not images.
   const receipt = { name: 'receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') };
-  await pick(page, [broken, receipt, ...(await tentPhotos(page, service, 1))]);
+  const [, , third] = (await tentPhotos(page, service, 3)) as [PickedFile, PickedFile, PickedFile];
+  await pick(page, [broken, receipt, third]);
   await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
   await app.screenshot('selling-broken');
   await press(page, '확인');

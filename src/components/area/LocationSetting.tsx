@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
@@ -55,12 +55,17 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
     setIsSearching(true);
     noteOpened();
   };
+  const endSearch = () => {
+    // The field would keep the focus until it has slid away, and a tap only close the keyboard.
+    Keyboard.dismiss();
+    setIsSearching(false);
+  };
   const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
   const finish = useEvent((location: Area, outcome: PickOutcome) => {
     // Don't leave the settings if the user has returned there meanwhile.
     if (outcome === 'addedElsewhere' || !isSearching) {
       toast.show(toastType, { data: { icon: 'check' } });
-      return setIsSearching(false);
+      return endSearch();
     }
     const toastData = { icon: 'check' as const, ...(isUpload && { bottomOffset: 104 }) };
     onChanged({ location, toastType, toastData });
@@ -87,7 +92,7 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
           <AreaSearch
             isInterest={isInterest}
             screen={screen}
-            onPressBack={() => (isUpload ? onRequestClose() : setIsSearching(false))}
+            onPressBack={() => (isUpload ? onRequestClose() : endSearch())}
             onPicked={finish}
           />
         </Animated.View>

@@ -164,8 +164,9 @@ function makeFrame(view: NativeView): HTMLIFrameElement {
     if (inner) {
       connect(view, frame, inner);
       watchPage(view, frame, inner);
+      // Without an entry if a journey has replaced the page's clock.
       const [visit] = inner.performance.getEntriesByType('navigation');
-      const { responseStatus: statusCode } = visit as PerformanceNavigationTiming;
+      const { responseStatus: statusCode = 0 } = (visit ?? {}) as PerformanceNavigationTiming;
       if (statusCode >= 400) send(view, 'topHttpError', { ...page, statusCode });
     }
     send(view, 'topLoadingProgress', { ...page, progress: 1 });
