@@ -75,8 +75,10 @@ class VideoPlayer extends Emitter {
     if (!video.src) return [];
     if (video.readyState < video.HAVE_CURRENT_DATA) {
       await new Promise((resolve, reject) => {
+        const fail = () => reject(new Error('The video cannot be read'));
+        if (video.error) fail();
         video.addEventListener('loadeddata', resolve);
-        video.addEventListener('error', () => reject(new Error('The video cannot be read')));
+        video.addEventListener('error', fail);
       });
     }
     const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight);

@@ -1,11 +1,15 @@
 // Announcements to the screen reader, as a region that browsers read out.
 import type { NativeLibrary } from '../library';
 
+/** Milliseconds after which an announcement has been read. */
+const READ = 2_000;
+
 const region = document.createElement('div');
 region.id = 'announced';
 region.role = 'status';
 document.documentElement.append(region);
 
+let reading: ReturnType<typeof setTimeout>;
 function announce(text: string): void {
   // For journeys that check each announcement.
   window.dispatchEvent(new CustomEvent('announced', { detail: text }));
@@ -15,6 +19,8 @@ function announce(text: string): void {
     shown.sort((one, other) => other.length - one.length);
     const rest = shown.reduce((left, each) => left.replace(each, ''), text);
     region.textContent = rest.trim() ? text : '';
+    clearTimeout(reading);
+    reading = setTimeout(() => region.replaceChildren(), READ);
   }, 50);
 }
 
