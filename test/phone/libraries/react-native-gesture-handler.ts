@@ -38,6 +38,9 @@ const later =
   (...args: Args) =>
     void setTimeout(() => act(...args));
 
+/** The gestures that have a view. */
+const attached = new Set<number>();
+
 export const gestureHandler: NativeLibrary = {
   modules: {
     RNGestureHandlerModule: {
@@ -49,7 +52,9 @@ export const gestureHandler: NativeLibrary = {
       }),
       attachGestureHandler: later((tag: number, view: number) => {
         const element = findView(view)?.element;
-        if (element) NodeManager.getHandler(tag).init(element, handlers);
+        if (!element) return;
+        NodeManager.getHandler(tag).init(element, handlers);
+        attached.add(tag);
       }),
       updateGestureHandler: later(update),
       /** Called by gestures that the app itself begins (`manualActivation`). */
@@ -60,7 +65,9 @@ export const gestureHandler: NativeLibrary = {
         if (state === FAILED) handler.fail();
         if (state === END) handler.end();
       },
-      dropGestureHandler: later((tag: number) => NodeManager.dropGestureHandler(tag)),
+      dropGestureHandler: later((tag: number) => {
+        if (attached.delete(tag)) NodeManager.dropGestureHandler(tag);
+      }),
     },
   },
 };
