@@ -14,13 +14,6 @@ export const isUpsideDown = ({ element }: NativeView) =>
 
 // Events ------------------------------------------------------------------------------------------
 
-let wheeledAt = Number.NEGATIVE_INFINITY;
-const noteWheel = () => {
-  wheeledAt = performance.now();
-};
-document.addEventListener('wheel', noteWheel, { capture: true, passive: true });
-
-const dragged = new Set<NativeView>();
 /** Lists that move on by themselves, with the timer that notices their rest. */
 const coasting = new Map<NativeView, ReturnType<typeof setTimeout>>();
 
@@ -55,11 +48,6 @@ function coast(view: NativeView): void {
 
 export function tellScroll(view: NativeView): void {
   view.offset = { x: view.element.scrollLeft, y: view.element.scrollTop };
-  const isWheeled = performance.now() - wheeledAt < 200;
-  if (isWheeled && !dragged.has(view) && !coasting.has(view)) {
-    startDrag(view);
-    endDrag(view, 0);
-  }
   send(view, 'topScroll', metrics(view));
   if (coasting.has(view)) coast(view);
 }
@@ -79,13 +67,11 @@ export function startDrag(view: NativeView): void {
   const { element } = view;
   endMomentum(view);
   element.scrollTo({ left: element.scrollLeft, top: element.scrollTop, behavior: 'instant' });
-  dragged.add(view);
   send(view, 'topScrollBeginDrag', metrics(view));
 }
 
 /** Lets a list go, which moves on with this speed, in points per millisecond. */
 export function endDrag(view: NativeView, speed: number): void {
-  dragged.delete(view);
   send(view, 'topScrollEndDrag', metrics(view));
   const { element } = view;
   const side = isAcross(view) ? 'left' : 'top';
@@ -135,14 +121,21 @@ document.addEventListener(
   true,
 );
 
-// Inverted lists are drawn upside down: a wheel would turn them the wrong way.
+// A wheel counts as a short drag. It scrolls at once: a browser would go on scrolling after a jump,
+// which phones don't.
 document.addEventListener(
   'wheel',
   (event) => {
+    event.preventDefault();
     for (const view of upFrom(viewAt(event.target as Element))) {
-      if (!isScroll(view) || !isUpsideDown(view)) continue;
-      event.preventDefault();
-      view.element.scrollBy(0, -event.deltaY);
+      const { element, props } = view;
+      if (!isScroll(view) || props.scrollEnabled === false) continue;
+      const { scrollLeft, scrollTop } = element;
+      element.scrollBy(event.deltaX, isUpsideDown(view) ? -event.deltaY : event.deltaY);
+      if (element.scrollLeft === scrollLeft && element.scrollTop === scrollTop) continue;
+      if (coasting.has(view)) return;
+      startDrag(view);
+      endDrag(view, 0);
       return;
     }
   },
@@ -241,7 +234,6 @@ const scrollView: ViewManager = {
   arranged: drawStart,
   removed: (view) => {
     steady.delete(view);
-    dragged.delete(view);
     clearTimeout(coasting.get(view));
     coasting.delete(view);
   },
