@@ -162,6 +162,8 @@ document.addEventListener(
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
+    const view = viewAt(event.target as Element);
+    if (view) tellScrollBeforeTouch(view);
     // The second tap of a double tap comes at once.
     if (event.detail < 2) skipTime(GUARD);
     start(event, mouse);
