@@ -1,20 +1,23 @@
+import type { ParamListBase } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { Component, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
+import { TransitionWatch } from '@/navigation/useHasSlidIn';
 import { BackButton } from '@/ui/basic/BackButton';
 import { LoadFailure } from '@/ui/list/ListState';
 import { HeaderBand } from '@/ui/page/HeaderBand';
 
 type Screen = {
   children: ReactElement;
-  navigation: { canGoBack(): boolean; goBack(): void };
+  navigation: NativeStackNavigationProp<ParamListBase>;
 };
 
-/** For a navigator's `screenLayout`: wraps each screen in its own error boundary. */
+/** The root navigator's `screenLayout`: wraps each screen in its own error boundary. */
 export const guardScreen = ({ children, navigation }: Screen) => (
   <ScreenBoundary onPressBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}>
-    {children}
+    <TransitionWatch navigation={navigation}>{children}</TransitionWatch>
   </ScreenBoundary>
 );
 

@@ -31,8 +31,6 @@ type AreaSearchProps = {
   isInterest: boolean;
   /** The list that opened the search; crews use a search radius of their own. */
   screen?: string;
-  /** False while it slides out: the field then no longer takes the focus. */
-  isOpen?: boolean;
   onPicked: (area: Area, outcome: PickOutcome) => void;
   onPressBack: () => void;
 };
@@ -41,7 +39,6 @@ type AreaSearchProps = {
 export const AreaSearch = observer(function AreaSearch({
   isInterest,
   screen,
-  isOpen = true,
   onPicked,
   onPressBack,
 }: AreaSearchProps) {
@@ -61,7 +58,6 @@ export const AreaSearch = observer(function AreaSearch({
         <BackButton onPress={onPressBack} />
         {isInterest && (
           <SearchField
-            isAutoFocus={isOpen}
             style={styles.field}
             placeholder={strings.input_interest_location_placeholder}
             {...search.field}

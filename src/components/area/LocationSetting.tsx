@@ -92,7 +92,6 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
           <AreaSearch
             isInterest={isInterest}
             screen={screen}
-            isOpen={isSearching}
             onPressBack={() => (isUpload ? onRequestClose() : endSearch())}
             onPicked={finish}
           />

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useIsNarrow } from '../window/useIsNarrow';
+import { GridCell } from './GridCell';
 import { RowBoundary } from './RowBoundary';
 
 /** Several items side by side, rendered as one row of the list. */
@@ -35,8 +36,9 @@ export function useGridRows<Item>(
   keyOf: (item: Item) => string,
   renderItem: (row: Row<Item>) => ReactElement,
 ): Rows<Item> {
-  const isNarrow = useIsNarrow() && !isPlain;
-  const perLine = isNarrow ? 2 : 3;
+  const isNarrow = useIsNarrow();
+  const perLine = isNarrow && !isPlain ? 2 : 3;
+  const Cell = isPlain ? View : GridCell;
   const data = useMemo<readonly (Item | Line<Item>)[]>(
     () => (isInLines ? linesOf(rows, perLine) : rows),
     [isInLines, perLine, rows],
@@ -51,17 +53,17 @@ export function useGridRows<Item>(
       row instanceof Line ? (
         <View style={[styles.line, !isPlain && styles.inset]}>
           {row.items.map((item, place) => (
-            <View key={keyOf(item)} style={!isPlain && [styles.cell, isNarrow && styles.half]}>
+            <Cell key={keyOf(item)}>
               <RowBoundary item={item}>
                 {renderItem({ item, index: index * perLine + place })}
               </RowBoundary>
-            </View>
+            </Cell>
           ))}
         </View>
       ) : (
         <RowBoundary item={row}>{renderItem({ item: row, index })}</RowBoundary>
       ),
-    [isPlain, isNarrow, perLine, keyOf, renderItem],
+    [isPlain, Cell, perLine, keyOf, renderItem],
   );
   // The list only passes the rows from one of these to the next, so it needn't know their type.
   return { data, keyExtractor: keyOfRow, renderItem: renderRow } as unknown as Rows<Item>;
@@ -69,8 +71,5 @@ export function useGridRows<Item>(
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
-  inset: { marginHorizontal: 18.5 },
-  // The space between cells is padding within them, so that each keeps a third of the width.
-  cell: { width: '33.333%', paddingHorizontal: 1.5, paddingBottom: 12 },
-  half: { width: '50%' },
+  inset: { marginHorizontal: 18.5, marginBottom: 12 },
 });

@@ -79,7 +79,6 @@ function start(event: MouseEvent, pointer: number): void {
     isTaken = false;
   }
   fingers.set(pointer, finger);
-  tellScrollBeforeTouch(view);
   tell('topTouchStart', finger);
 }
 
@@ -151,6 +150,8 @@ let mouse: number | undefined;
 document.addEventListener(
   'pointerdown',
   (event) => {
+    const view = viewAt(event.target as Element);
+    if (view) tellScrollBeforeTouch(view);
     mouse = event.pointerType === 'mouse' ? event.pointerId : undefined;
     if (mouse === undefined) start(event, event.pointerId);
   },
@@ -162,8 +163,6 @@ document.addEventListener(
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
-    const view = viewAt(event.target as Element);
-    if (view) tellScrollBeforeTouch(view);
     // The second tap of a double tap comes at once.
     if (event.detail < 2) skipTime(GUARD);
     start(event, mouse);
