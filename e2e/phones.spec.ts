@@ -83,9 +83,12 @@ test('the date stands above the first message of a day', { tag: phones }, async 
 }) => {
   const message = service.world.rooms.find(({ id }) => id === 2)?.messages[0]?.message ?? '';
   await app.openAs(1, linkTo('message/2?room_type=store'));
-  const [, date] = await centerOf(page.getByText(/^\d+년 \d+월 \d+일/).last());
-  const [, text] = await centerOf(page.getByText(message).last());
-  expect(date).toBeLessThan(text);
+  // The list may still move to its end between the two measurements.
+  await expect(async () => {
+    const [, date] = await centerOf(page.getByText(/^\d+년 \d+월 \d+일/).last());
+    const [, text] = await centerOf(page.getByText(message).last());
+    expect(date).toBeLessThan(text);
+  }).toPass();
 });
 
 test('every page of the gallery opens', { tag: phones }, async ({ app, page }) => {
