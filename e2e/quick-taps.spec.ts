@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { messageInput, roomRows } from './lib/chats';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { centerOf } from './lib/gestures';
+import { centerOf, waitForSlide } from './lib/gestures';
 import { seoulForest } from './lib/map';
 import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
@@ -12,6 +12,7 @@ const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locato
 /** Returns a function that taps where the control is now, whatever is there by then. */
 async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
+  await waitForSlide(page);
   const [x, y] = await centerOf(control);
   return () => page.touchscreen.tap(x, y);
 }
@@ -67,6 +68,28 @@ for (const [name, { tab, control, opened }] of Object.entries(targets)) {
     }
   });
 }
+
+// Touches wait for an app that is busy. Browsers tell a double click by themselves.
+test('the second tap of a double tap is ignored however late the app hears of it', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.openAs();
+  await page.getByRole('tab', { name: '스토어' }).click();
+  const product = page.locator('#store').getByRole('link').first();
+  const tap = await fingerOver(page, product);
+  const [x, y] = await centerOf(product);
+  await tap();
+  const timestamp = Date.now() / 1000;
+  await expect(back(page)).toBeVisible();
+  // From then on a tap on the product's photo would open it.
+  await page.waitForTimeout(600);
+  const finger = await page.context().newCDPSession(page);
+  const touch = { touchPoints: [{ x, y }], timestamp };
+  await finger.send('Input.dispatchTouchEvent', { ...touch, type: 'touchStart' });
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  await back(page).click();
+  await expect(back(page)).toHaveCount(0);
+});
 
 const buttons = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).locator('visible=true');

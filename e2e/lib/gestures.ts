@@ -3,7 +3,8 @@ import type { Locator, Page } from '@playwright/test';
 export type Point = [x: number, y: number];
 
 /** Lets a screen slide in first, for which simulated phones need no time: until then apps ignore touches. */
-const waitForSlide = (page: Page) => page.evaluate(() => window.dispatchEvent(new Event('slidIn')));
+export const waitForSlide = (page: Page) =>
+  page.evaluate(() => window.dispatchEvent(new Event('slidIn')));
 
 /** Drags one or two fingers from their first to their last positions, in ten steps. */
 export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 16) {

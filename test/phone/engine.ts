@@ -35,6 +35,8 @@ let realm: Realm;
 let copyToRealm: typeof structuredClone;
 
 let skipped = 0;
+/** The app's time, from that of a browser's event. */
+export const appTime = (time: number) => time + skipped;
 /** Lets time pass for the app. */
 export const skipTime = (milliseconds: number) => {
   skipped += milliseconds;
@@ -60,7 +62,7 @@ const timers = {
   clearInterval: (id: number) => clearInterval(id),
   // By the same clock as `nativePerformanceNow`: animations compare the two.
   requestAnimationFrame: (draw: FrameRequestCallback) =>
-    requestAnimationFrame((time) => draw(time + skipped)),
+    requestAnimationFrame((time) => draw(appTime(time))),
   cancelAnimationFrame: (id: number) => cancelAnimationFrame(id),
 };
 
@@ -110,7 +112,7 @@ export async function createEngine(): Promise<void> {
     TextEncoder,
     atob: atob.bind(window),
     btoa: btoa.bind(window),
-    nativePerformanceNow: () => performance.now() + skipped,
+    nativePerformanceNow: () => appTime(performance.now()),
   });
   // Always the page's time, also once a journey has replaced it: Playwright's clock gives each frame
   // one of its own, and moves one after the other.

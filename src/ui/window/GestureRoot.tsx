@@ -4,12 +4,21 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { isStrayTap } from '@/navigation/doubleTapGuard';
 import { noteTouch } from '@/platform/window/systemSheet';
 
+/**
+ * For how long a touch may wait while the app renders, in milliseconds. If a phone had different
+ * clocks for touches and `performance`, taps would still work, only those of a double tap, too.
+ */
+const LONGEST_WAIT = 10_000;
+
 let last = { timestamp: -1, isLate: false };
 
 /** Each touch is also passed to the roots around a window; only the first call counts. */
 function isStray({ nativeEvent: { timestamp, pageX, pageY } }: GestureResponderEvent): boolean {
   noteTouch();
-  if (timestamp !== last.timestamp) last = { timestamp, isLate: isStrayTap(pageX, pageY) };
+  if (timestamp !== last.timestamp) {
+    const touchedAt = Math.max(timestamp, performance.now() - LONGEST_WAIT);
+    last = { timestamp, isLate: isStrayTap(pageX, pageY, touchedAt) };
+  }
   return last.isLate;
 }
 

@@ -1,5 +1,5 @@
 // Fingers and mouse as a phone's touches. The app hears of them until a list or a gesture takes them.
-import { skipTime } from '../engine';
+import { appTime, skipTime } from '../engine';
 import { system } from '../settings';
 import { type Pan, startPan } from './panning';
 import { endAllMomentum, tellScrollBeforeTouch } from './scrolling';
@@ -34,10 +34,13 @@ let gesture: { first: Finger; start: Place; last: Place[]; pan?: Pan; panned?: P
 /** Whether the app hears no more of the touches. */
 let isTaken = false;
 
-function tell(name: string, { view, touch }: Finger): void {
+const toApp = ({ touch }: Finger): Touch => ({ ...touch, timestamp: appTime(touch.timestamp) });
+
+function tell(name: string, finger: Finger): void {
   if (isTaken) return;
-  const all = [...fingers.values()].map((each) => each.touch);
-  send(view, name, { ...touch, touches: all, changedTouches: [touch], targetTouches: all });
+  const touch = toApp(finger);
+  const all = [...fingers.values()].map(toApp);
+  send(finger.view, name, { ...touch, touches: all, changedTouches: [touch], targetTouches: all });
 }
 
 /** Ends all touches for the app. */
