@@ -80,6 +80,28 @@ test('on a small phone large texts break no word and no amount of a purchase', {
   await expectOneLine(`${product.price.toLocaleString('ko')}원`);
 });
 
+test('on a small phone large texts cut off neither a seller nor what others have done', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const { world } = service;
+  const isBusiness = ({ sellerId }: { sellerId: number }) => world.member(sellerId).info.vendor;
+  const product = world.products.find(isBusiness);
+  const expectWhole = async (text: string | RegExp) => {
+    const letters = page.getByText(text, { exact: true }).locator('visible=true').first();
+    const hidden = await letters.locator('..').evaluate((box) => ({
+      width: box.scrollWidth - box.clientWidth,
+      height: box.scrollHeight - box.clientHeight,
+    }));
+    expect(hidden).toEqual({ width: 0, height: 0 });
+  };
+  await app.openAs(1, `${linkTo(`goods/${product?.id}`)}&text=1.5`);
+  await expectWhole(world.member(product?.sellerId ?? 0).info.nickname);
+  await app.open('/?text=1.5');
+  await press(page, /^알림/);
+  await expectWhole(/좋아해요$/);
+});
+
 test('on a small phone the keyboard leaves the last message of a trade visible', {
   tag: phones,
 }, async ({ app, page, service }) => {

@@ -3,14 +3,16 @@ import { colors } from '@/foundation/colors';
 import type { FeedData, SportType } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { categoryText } from './postTexts';
 
 type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };
 
 /** Badges for a post's crew and category. */
 export function PostBadges({ post, sport, style }: PostBadgesProps) {
+  const isNarrow = useIsNarrow();
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, isNarrow && styles.lines, style]}>
       {post.type === 2 && (
         <CustomText style={[styles.badge, styles.crew]} props={{ numberOfLines: 1 }}>
           {post.crew?.title}
@@ -25,6 +27,7 @@ export function PostBadges({ post, sport, style }: PostBadgesProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 4 },
+  lines: { flexWrap: 'wrap' },
   badge: {
     ...typeScale.detail,
     paddingHorizontal: 6,

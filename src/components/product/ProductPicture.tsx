@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.$black_a50,
   },
-  completeText: { ...typeScale.row, color: colors.$white },
+  completeText: { ...typeScale.row, textAlign: 'center', color: colors.$white },
   reserved: {
     ...typeScale.detail,
     position: 'absolute',

@@ -201,7 +201,8 @@ const text: ViewManager = {
     const lineHeight = style.lineHeight.endsWith('px')
       ? line
       : line * Number.parseFloat(style.fontSize);
-    const paragraphs = element.textContent.split('\n').length;
+    // Of a shortened text nobody knows how many lines a paragraph has.
+    const paragraphs = linesOf(props) > 0 ? 1 : element.textContent.split('\n').length;
     style.whiteSpace = height < (paragraphs + 0.6) * lineHeight ? 'pre' : '';
   },
 };

@@ -46,9 +46,7 @@ export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCa
         <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
           {user?.nickname}
         </CustomText>
-        <CustomText style={styles.time} props={{ numberOfLines: 1 }}>
-          {time}
-        </CustomText>
+        <CustomText style={styles.time}>{time}</CustomText>
       </View>
     </>
   );

@@ -22,6 +22,7 @@ import { Drawing } from '@/ui/drawing/Drawing';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { HeaderBand } from '@/ui/page/HeaderBand';
 import { PageFoot } from '@/ui/page/PageFoot';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { ActivityFilterListItem } from './ActivityFilterListItem';
 import {
   type ActivityPick,
@@ -119,6 +120,7 @@ type PartProps = { pick: ActivityPick; dispatch: Dispatch<PickAction>; isUpload:
 const Activities = observer(function Activities({ pick, dispatch, isUpload }: PartProps) {
   const { activityCategoryList } = useStore().DataStore;
   const hasAll = pick.kind === 'product' && !isUpload;
+  const width = useIsNarrow() ? '33.333%' : '20%';
   return (
     <>
       <Subtitle>{strings.activity}</Subtitle>
@@ -131,7 +133,7 @@ const Activities = observer(function Activities({ pick, dispatch, isUpload }: Pa
               isOn={id === pick.shownId}
               text={name}
               image={image?.url}
-              style={styles.activity}
+              style={[styles.activity, { width }]}
               props={{ onPress: () => dispatch({ type: 'activity', id }) }}
             />
           ))}
@@ -186,7 +188,7 @@ const styles = StyleSheet.create({
   subtitle: { paddingHorizontal: 20, ...typeScale.row },
   picture: { width: 280, height: 260, alignSelf: 'center', alignItems: 'center' },
   activities: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: 12 },
-  activity: { width: '20%', paddingHorizontal: 2 },
+  activity: { paddingHorizontal: 2 },
   divider: { height: 8, marginVertical: 8, backgroundColor: colors.$gray10 },
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
   footer: { gap: 10 },

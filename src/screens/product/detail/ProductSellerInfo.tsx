@@ -18,6 +18,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 type ProductSellerInfoProps = {
   isOwner: boolean;
@@ -44,6 +45,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
   handlePressBtnReview,
 }: ProductSellerInfoProps) {
   const { image, nickname, product_count, follower_count } = shownPerson(data);
+  const isNarrow = useIsNarrow();
   return (
     <View style={styles.block}>
       <Heading style={styles.heading}>{strings.seller_info}</Heading>
@@ -60,7 +62,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
         </View>
         <View pointerEvents="box-none" style={styles.texts}>
           <View pointerEvents="box-none" style={styles.nameRow}>
-            <View pointerEvents="none" style={styles.name}>
+            <View pointerEvents="none" style={[styles.name, isNarrow && styles.lines]}>
               <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
                 {nickname}
               </CustomText>
@@ -147,6 +149,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28 },
   name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  lines: { flexWrap: 'wrap', rowGap: 0 },
   badge: {
     ...typeScale.detail,
     flexShrink: 0,

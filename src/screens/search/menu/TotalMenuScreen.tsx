@@ -15,6 +15,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { HeaderBand } from '@/ui/page/HeaderBand';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { BrandMenu, CommunityMenu, StoreMenu } from './menus';
 
 const shortcuts = [
@@ -41,6 +42,7 @@ const menus = [
 /** All activities, brands and post categories, with links to their lists. */
 export const TotalMenuScreen = observer(function TotalMenuScreen() {
   const [current, setCurrent] = useState(0);
+  const isNarrow = useIsNarrow();
   const Menu = menus[current]?.Menu;
   return (
     <View style={styles.screen}>
@@ -48,9 +50,14 @@ export const TotalMenuScreen = observer(function TotalMenuScreen() {
         <BackButton />
         <SearchEntry onPress={() => openOrReturn(SCREEN_SEARCH)} />
       </HeaderBand>
-      <View style={styles.shortcuts}>
+      <View style={[styles.shortcuts, isNarrow && styles.lines]}>
         {shortcuts.map(({ text, open }) => (
-          <Pressable key={text} accessibilityRole="link" style={styles.shortcut} onPress={open}>
+          <Pressable
+            key={text}
+            accessibilityRole="link"
+            style={[styles.shortcut, isNarrow && styles.asWideAsText]}
+            onPress={open}
+          >
             <CustomText fontWeight="medium" style={typeScale.card} props={{ numberOfLines: 1 }}>
               {text}
             </CustomText>
@@ -83,8 +90,10 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   header: { gap: 12, paddingRight: 20 },
   shortcuts: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 20 },
+  lines: { flexWrap: 'wrap' },
   shortcut: {
-    flex: 1,
+    flexGrow: 1,
+    flexBasis: 0,
     minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
@@ -93,6 +102,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: colors.$gray30,
   },
+  asWideAsText: { flexBasis: 'auto' },
   panes: {
     flex: 1,
     flexDirection: 'row',

@@ -16,6 +16,7 @@ import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
+import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 /** A notification: who has done what, and when. */
 export function NotificationListItem({ data }: { data: Notification }) {
@@ -24,6 +25,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
   const isKeyword = notification.type === 'notification_keyword_product_created';
   const sender = senderOf(notification);
   const age = useTimeAgo(created_at);
+  const isNarrow = useIsNarrow();
   const picture = getThumbnailUrl(row?.picture?.(notification)?.url, 100);
   // The text without its keyword, which is drawn in bold before it.
   const keywordMessage = fillText(
@@ -57,7 +59,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
               {keywordMessage}
             </CustomText>
           ) : (
-            <CustomText style={typeScale.body} props={{ numberOfLines: 2 }}>
+            <CustomText style={typeScale.body} props={{ numberOfLines: isNarrow ? 4 : 2 }}>
               {notification.message}
             </CustomText>
           )}
