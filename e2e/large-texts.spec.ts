@@ -102,6 +102,18 @@ test('on a small phone large texts cut off neither a seller nor what others have
   await expectWhole(/좋아해요$/);
 });
 
+test('on a small phone a search without results can be cleared while the keyboard is open', {
+  tag: phones,
+}, async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await app.openAs(1, `${linkTo('secondlist')}&text=1.5`);
+  await press(page, '브랜드');
+  await field(page, '브랜드 검색').fill('zzz');
+  await expect(shown(page, '검색 결과가 없습니다')).toBeInViewport({ ratio: 0.9 });
+  await press(page, '입력 지우기');
+  await expect(field(page, '브랜드 검색')).toHaveValue('');
+});
+
 test('on a small phone the keyboard leaves the last message of a trade visible', {
   tag: phones,
 }, async ({ app, page, service }) => {

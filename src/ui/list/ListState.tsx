@@ -57,9 +57,9 @@ export const ListState = observer(function ListState({
   );
 });
 
-export const EmptyState = ({ text, drawing }: { text: string; drawing: DrawingName }) => (
+export const EmptyState = ({ text, drawing }: { text: string; drawing?: DrawingName }) => (
   <View style={styles.state}>
-    <Drawing name={drawing} />
+    {drawing && <Drawing name={drawing} />}
     <CustomText style={styles.text}>{text}</CustomText>
   </View>
 );

@@ -5,12 +5,17 @@ import { useKeyboard } from './useKeyboard';
 const ENOUGH = 320;
 
 /**
- * Secondary content that is hidden while a keyboard leaves too little room for it, on small phones
- * or with large texts.
+ * Whether a keyboard leaves too little room for secondary content, on small phones or with large
+ * texts. Only notices keyboards that open later than the component.
  */
-export function GivingWay({ style, ...props }: ViewProps) {
+export function useIsCramped(): boolean {
   const keyboard = useKeyboard();
   const { height, fontScale } = useWindowDimensions();
-  const isHidden = keyboard > 0 && height - keyboard < ENOUGH * fontScale;
+  return keyboard > 0 && height - keyboard < ENOUGH * fontScale;
+}
+
+/** Secondary content that is hidden while there is too little room for it. */
+export function GivingWay({ style, ...props }: ViewProps) {
+  const isHidden = useIsCramped();
   return <View {...props} style={[style, isHidden && { display: 'none' }]} />;
 }

@@ -12,6 +12,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { EmptyState } from '@/ui/list/ListState';
+import { useIsCramped } from '@/ui/window/GivingWay';
 
 const ROW = 48;
 
@@ -26,6 +27,7 @@ type BrandListProps = {
 export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: BrandListProps) {
   const [text, setText] = useState('');
   const list = useRef<LegendListRef>(null);
+  const isCramped = useIsCramped();
   const search = (typed: string) => {
     setText(typed);
     // The list may be scrolled further than the results reach.
@@ -57,7 +59,11 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
             // The brands are still loading, on the first start of the app.
             <Loader style={styles.waiting} />
           ) : (
-            <EmptyState text={strings.product_search_list_empty} drawing="backpack" />
+            // Otherwise it would cover the field.
+            <EmptyState
+              text={strings.product_search_list_empty}
+              drawing={isCramped ? undefined : 'backpack'}
+            />
           )}
         </View>
       ) : (
