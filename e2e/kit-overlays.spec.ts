@@ -1,18 +1,19 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
+import { centerOf } from './lib/gestures';
 import { control, press } from './lib/screen';
 
 async function pull(page: Page, from: Locator, distance: number) {
-  const { x, y, width, height } = (await from.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const start = [x + width / 2, y + height / 2] as const;
-  await page.mouse.move(...start);
+  const [x, y] = await centerOf(from);
+  const top = (await from.boundingBox())?.y ?? 0;
+  await page.mouse.move(x, y);
   await page.mouse.down();
-  await page.mouse.move(start[0], start[1] + distance, { steps: 12 });
+  await page.mouse.move(x, y + distance, { steps: 12 });
   const pulled = (await from.boundingBox())?.y ?? 0;
   // Pauses before letting go: a flick would close the sheet, too.
   await page.waitForTimeout(100);
   await page.mouse.up();
-  return pulled - y;
+  return pulled - top;
 }
 
 test('a sheet follows the finger, springs back after a short drag and closes after a long one', async ({

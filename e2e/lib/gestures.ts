@@ -54,9 +54,18 @@ export async function flick(page: Page, from: Point, to: Point) {
   await session.detach();
 }
 
+/** The middle of an element, once it stands still. */
 export async function centerOf(place: Locator): Promise<Point> {
-  const { x = 0, y = 0, width = 0, height = 0 } = (await place.boundingBox()) ?? {};
-  return [x + width / 2, y + height / 2];
+  const measure = async (): Promise<Point> => {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await place.boundingBox()) ?? {};
+    return [x + width / 2, y + height / 2];
+  };
+  for (let last = await measure(); ; ) {
+    await place.page().waitForTimeout(50);
+    const [x, y] = await measure();
+    if (x === last[0] && y === last[1]) return last;
+    last = [x, y];
+  }
 }
 
 /**
