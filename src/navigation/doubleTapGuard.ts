@@ -25,7 +25,10 @@ export function isStrayTap(x: number, y: number, time = performance.now()): bool
   return time < (isNear ? idleUntil : slidingUntil);
 }
 
-/** Call it when something opens over the current content, or replaces it. */
+/**
+ * Call it when something opens over the current content, or replaces it: at once, or in a layout
+ * effect. The second tap can come before other effects have run.
+ */
 export function noteOpened(): void {
   openedAt = performance.now();
   idleUntil = openedAt + QUICK;

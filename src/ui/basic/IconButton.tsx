@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 import { noteClosed } from '@/navigation/doubleTapGuard';
 import { keepFocus } from '../input/keepFocus';
@@ -38,7 +38,7 @@ export function IconButton({
   const instantPress = useInstantPress(press);
   // If the tap removed this button together with its row, a second quick tap would hit the next
   // row's button, so it is ignored.
-  useEffect(() => () => (wasPressed.current ? noteClosed() : undefined), []);
+  useLayoutEffect(() => () => (wasPressed.current ? noteClosed() : undefined), []);
   return (
     <Pressable
       {...keepFocus}

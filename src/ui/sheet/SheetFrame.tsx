@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import {
   Animated,
   Dimensions,
@@ -98,7 +98,7 @@ export function SheetFrame({
     if (isVisible) removeToast(shownToast());
   }, [isVisible]);
   // A window reports this by itself.
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (isDrawn && !isInWindow) noteOpened();
   }, [isDrawn, isInWindow]);
   if (!isDrawn) return null;

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useContext, useLayoutEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { noteOpened, noteWindowClosed } from '@/navigation/doubleTapGuard';
 
@@ -32,7 +32,7 @@ export function useNewLayer({ isWhole = false, isOpen = true } = {}): Layer {
   const below = useLayer();
   // Created during render, which runs from the outside in, unlike effects.
   const [layer] = useState(() => createLayer(below, isWhole));
-  useEffect(() => (isOpen ? openLayer(layer) : undefined), [layer, isOpen]);
+  useLayoutEffect(() => (isOpen ? openLayer(layer) : undefined), [layer, isOpen]);
   return layer;
 }
 

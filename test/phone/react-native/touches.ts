@@ -166,8 +166,9 @@ document.addEventListener(
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
-    // The second tap of a double tap comes at once.
-    if (event.detail < 2) skipTime(GUARD);
+    // The second tap of a double tap comes at once. Journeys give it the time of the first, which
+    // no finger can.
+    skipTime(event.detail < 2 ? GUARD : 1);
     start(event, mouse);
   },
   true,

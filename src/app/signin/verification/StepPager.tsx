@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { noteOpened } from '@/navigation/doubleTapGuard';
@@ -20,7 +20,7 @@ export function StepPager({ step, progress, steps }: StepPagerProps) {
   const indexes = steps.map((_, index) => index);
   // Otherwise the second of two quick taps would choose something in the next step.
   // biome-ignore lint/correctness/useExhaustiveDependencies: told for each new step
-  useEffect(() => noteOpened(), [step]);
+  useLayoutEffect(() => noteOpened(), [step]);
   return (
     <View style={styles.pager}>
       <View style={styles.track}>

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect, useRef } from 'react';
+import { Fragment, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { noteClosed } from '@/navigation/doubleTapGuard';
 import { SideScroll } from '@/ui/basic/SideScroll';
@@ -24,7 +24,7 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   // A new cover moves to the front: scrolls there, and ignores a second quick tap, which would hit
   // another photo.
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it does is for a new cover
-  useEffect(() => {
+  useLayoutEffect(() => {
     scroller.current?.scrollTo({ x: 0 });
     noteClosed();
   }, [cover]);
