@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { centerOf } from './gestures';
 
 // Actions and expectations for all journeys. Screens lie on top of each other, as on a phone, so
 // the last visible element with a name is used. A string must match the whole name, a pattern a
@@ -17,8 +18,12 @@ export const control = (page: Page, name: Name, role: Role = 'button') =>
  */
 const OPEN = 'body:not(:has(> dialog)) *, body > dialog:last-of-type *';
 
-export const press = (page: Page, name: Name, role?: Role) =>
-  control(page, name, role).and(page.locator(OPEN)).click();
+export async function press(page: Page, name: Name, role?: Role): Promise<void> {
+  const target = control(page, name, role).and(page.locator(OPEN));
+  // A click alone only waits for two equal frames, which a busy page may draw before a window slides.
+  await centerOf(target);
+  await target.click();
+}
 
 /** A text field. While a required field is empty, its label says so. */
 export const field = (page: Page, name: Name) =>

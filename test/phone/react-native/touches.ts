@@ -82,6 +82,8 @@ function start(event: MouseEvent, pointer: number): void {
     isTaken = false;
   }
   fingers.set(pointer, finger);
+  // For a mouse this is the second time: the app may have scrolled in return.
+  tellScrollBeforeTouch(view);
   tell('topTouchStart', finger);
 }
 
@@ -153,8 +155,6 @@ let mouse: number | undefined;
 document.addEventListener(
   'pointerdown',
   (event) => {
-    const view = viewAt(event.target as Element);
-    if (view) tellScrollBeforeTouch(view);
     mouse = event.pointerType === 'mouse' ? event.pointerId : undefined;
     if (mouse === undefined) start(event, event.pointerId);
   },
@@ -166,9 +166,13 @@ document.addEventListener(
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
+    const view = viewAt(event.target as Element);
+    if (view) tellScrollBeforeTouch(view);
     // The second tap of a double tap comes at once. Journeys give it the time of the first, which
     // no finger can.
-    skipTime(event.detail < 2 ? GUARD : 1);
+    if (event.detail > 1) skipTime(1);
+    // What has opened while the event waited for the busy page isn't too new, either.
+    else skipTime(GUARD + performance.now() - event.timeStamp);
     start(event, mouse);
   },
   true,
