@@ -253,7 +253,7 @@ test('a new message does not move the list of chats unless it is scrolled to the
   for (const [index, room] of others.slice(0, 15).entries()) receiveMessage(room, `${index}번째`);
   const chat = (text = '') => page.getByRole('button', { name: new RegExp(`, ${text}`) });
   await app.openAs(BUYER);
-  await press(page, '메시지', 'tab');
+  await press(page, /^메시지/, 'tab');
   const place = async (text: string) => (await chat(text).boundingBox())?.y;
   await expect(chat('14번째')).toBeInViewport();
   const top = await place('14번째');
@@ -288,7 +288,7 @@ test('the time since the last message of a chat is kept up to date', async ({
     Object.assign(last, { type: 'chat_message', message: '곧 갈게요', created_at: world.now() });
   await page.clock.install();
   await app.openAs(1);
-  await press(page, '메시지', 'tab');
+  await press(page, /^메시지/, 'tab');
   const chat = page.getByRole('button', { name: /곧 갈게요/ });
   await expect(chat).toHaveAccessibleName(/1분 전/);
   // Waits for all pages of the list: the faked clock would let a pending request time out.
