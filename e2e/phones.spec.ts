@@ -290,7 +290,7 @@ test('a swipe from the edge goes back, and asks first about unsaved input', {
   const product = findProductForSale(service);
   const swipeBack = () => swipe(page, [[4, 400]], [[300, 400]]);
   await app.openAs(ME, productLink(product));
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '게시물 신고하기');
   await page.getByRole('radio').first().click();
   await swipeBack();
