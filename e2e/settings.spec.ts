@@ -53,9 +53,12 @@ test('a notice shows its pictures, and its button opens the linked page', {
   await control(page, '뒤로').click({ trial: true });
   await notice.getByRole('button', { name: '자세히 보기' }).click();
   await control(page, '닫기').click({ trial: true });
+  const link = webPage(page).getByRole('link', { name: '산행에 어울리는 장비 보기' });
   // The app handles taps on the page's links only once the page has loaded.
-  await expect(page.getByRole('progressbar')).toHaveCount(0);
-  await webPage(page).getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
+  await expect
+    .poll(() => link.evaluate(({ ownerDocument }) => ownerDocument.readyState))
+    .toBe('complete');
+  await link.click();
   await expect(control(page, /^채팅/)).toBeVisible();
 
   app.allowErrors();
