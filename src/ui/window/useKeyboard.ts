@@ -2,7 +2,12 @@ import { useEffect, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** The keyboard's height, 0 while it is closed. On iOS it changes before the animation. */
+/**
+ * The keyboard's height, 0 while it is closed. On iOS it changes before the animation.
+ *
+ * It begins with 0 even if a keyboard is open: that of the last page is still closing when a new
+ * page appears, whose foot would move otherwise.
+ */
 export function useKeyboard() {
   const [height, setHeight] = useState(0);
   useEffect(() => {
