@@ -80,6 +80,20 @@ test('on a small phone large texts break no word and no amount of a purchase', {
   await expectOneLine(`${product.price.toLocaleString('ko')}원`);
 });
 
+test('in lists of two columns a price stays on one line, below its discount if need be', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  for (const product of service.world.products)
+    Object.assign(product, { price: 468_000, buy_price: 1_300_000, previous_price: undefined });
+  for (const text of [1.5, 2]) {
+    await app.openAs(1, `${linkTo('secondlist')}&text=${text}`);
+    const price = page.locator('#store').getByText('468,000원').first();
+    await expect(price).toBeVisible();
+    expect(await heightOf(price)).toBeLessThan(1.5 * 20 * 1.5);
+  }
+});
+
 test('on a small phone large texts cut off neither a seller nor what others have done', {
   tag: phones,
 }, async ({ app, page, service }) => {

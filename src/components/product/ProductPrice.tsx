@@ -25,34 +25,49 @@ export function ProductPrice({
 }) {
   const rate = discountRate(product);
   const hasFallen = hasPriceFallen(product);
+  const isDivided = hasFallen || rate > 0;
   const less = rate > 0 && (
-    <CustomText fontWeight="medium" style={isSmall ? styles.smallRate : styles.rate}>
+    <CustomText
+      fontWeight="medium"
+      style={isSmall ? styles.smallRate : styles.rate}
+      props={fitsColumn}
+    >
       {`${fillText(strings.percent, rate)} `}
     </CustomText>
   );
   const price = (
     <CustomText
       fontWeight="bold"
-      style={[isSmall ? styles.smallPrice : styles.price, !hasFallen && style]}
+      style={[isSmall ? styles.smallPrice : styles.price, !isDivided && style]}
+      props={fitsColumn}
     >
-      {!hasFallen && less}
       {getProductPrice(product.price)}
       {children}
     </CustomText>
   );
-  if (!hasFallen) return price;
+  if (!isDivided) return price;
   return (
     <View style={[styles.parts, style]}>
       {less}
       <View style={styles.parts}>
         {price}
-        <View style={styles.mark}>
-          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} style={styles.icon} />
-        </View>
+        {hasFallen && (
+          <View style={styles.mark}>
+            <Icon
+              name="priceDown"
+              size={16}
+              color={colors.$sunrise_orange_50}
+              style={styles.icon}
+            />
+          </View>
+        )}
       </View>
     </View>
   );
 }
+
+/** In lists of two columns a larger price of six digits would break before its "원". */
+const fitsColumn = { maxFontSizeMultiplier: 1.6 };
 
 const styles = StyleSheet.create({
   parts: {
