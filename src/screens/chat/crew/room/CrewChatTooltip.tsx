@@ -1,3 +1,4 @@
+import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { strings } from '@/foundation/strings';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
@@ -16,11 +17,13 @@ type PinHintProps = {
 export function PinHint({ gap = BUTTON_GAP, ...props }: PinHintProps) {
   const { top } = useSafeAreaInsets();
   const header = useHeaderHeight() - top;
+  const { width, fontScale } = useWindowDimensions();
+  const end = 78 + 2 * gap;
   return (
     <CoachMarks {...props}>
       <CoachMark
         text={strings.tooltip_pin_message}
-        place={{ top: header, end: 78 + 2 * gap, width: 190 }}
+        place={{ top: header, end, width: Math.min(190 * fontScale, width - end) }}
         arrow={{ top: -10, end: 8 }}
       />
     </CoachMarks>
