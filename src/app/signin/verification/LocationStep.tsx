@@ -49,6 +49,7 @@ export const LocationStep = observer(function LocationStep({
         keyExtractor={({ id }) => String(id)}
         extraData={areaId}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         contentContainerStyle={styles.content}
         onEndReachedThreshold={1}
         onEndReached={list.loadMore}
