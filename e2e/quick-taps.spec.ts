@@ -9,18 +9,31 @@ import { askForCode } from './lib/signIn';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
 
-/** Returns a function that taps where the control is now, whatever is there by then. */
+/**
+ * Returns a function that taps where the control is now, whatever is there by then. The browser may
+ * hear of a tap much later than the given time of its touch, as a busy phone does.
+ */
 async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
   await waitForSlide(page);
   const [x, y] = await centerOf(control);
-  return () => page.touchscreen.tap(x, y);
+  const finger = await page.context().newCDPSession(page);
+  return async (time = Date.now()) => {
+    const timestamp = time / 1000;
+    const touchPoints = [{ x, y }];
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
 }
+
+/** The time between the taps of a double tap, in milliseconds. */
+const BETWEEN = 150;
 
 async function tapTwice(page: Page, control: Locator) {
   const tap = await fingerOver(page, control);
-  await tap();
-  await tap();
+  const time = Date.now();
+  await tap(time);
+  await tap(time + BETWEEN);
 }
 
 type Target = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
@@ -77,16 +90,12 @@ test('the second tap of a double tap is ignored however late the app hears of it
   await page.getByRole('tab', { name: '스토어' }).click();
   const product = page.locator('#store').getByRole('link').first();
   const tap = await fingerOver(page, product);
-  const [x, y] = await centerOf(product);
-  await tap();
-  const timestamp = Date.now() / 1000;
+  const time = Date.now();
+  await tap(time);
   await expect(back(page)).toBeVisible();
   // From then on a tap on the product's photo would open it.
   await page.waitForTimeout(600);
-  const finger = await page.context().newCDPSession(page);
-  const touch = { touchPoints: [{ x, y }], timestamp };
-  await finger.send('Input.dispatchTouchEvent', { ...touch, type: 'touchStart' });
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  await tap(time + BETWEEN);
   await back(page).click();
   await expect(back(page)).toHaveCount(0);
 });
@@ -220,16 +229,10 @@ test('a double tap confirms the code without choosing an area in the next step',
   const confirm = buttons(page, '인증번호 확인');
   const tap = await fingerOver(page, confirm);
   service.next('POST /accounts/users/sms-login', { delay: 400 });
+  const time = Date.now();
   await confirm.click();
-  // Extends the time in which the app ignores a second tap: on a slow machine it may come late.
-  await page.evaluate(() => {
-    const now = performance.now.bind(performance);
-    performance.now = () => now() + 2000;
-  });
   const areas = page.getByRole('radio', { name: /성수동/ });
   await expect(areas.first()).toBeVisible();
-  // On phones the app reads the time of the tap from the same clock, which must be right again.
-  await page.evaluate(() => Reflect.deleteProperty(performance, 'now'));
-  await tap();
+  await tap(time + BETWEEN);
   await areas.first().click({ trial: true });
 });
