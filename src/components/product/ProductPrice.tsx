@@ -32,7 +32,8 @@ export function ProductPrice({
       style={isSmall ? styles.smallRate : styles.rate}
       props={fitsColumn}
     >
-      {`${fillText(strings.percent, rate)} `}
+      {/* An ordinary space at the end of a text may take no room. */}
+      {`${fillText(strings.percent, rate)}\u00a0`}
     </CustomText>
   );
   const price = (
