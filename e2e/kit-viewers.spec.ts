@@ -8,11 +8,17 @@ const swipeLeft = (page: Page) => swipe(page, [[340, 420]], [[60, 420]]);
 const photo = (page: Page, number: number) =>
   page.getByRole('img', { name: `사진 ${number}`, exact: true });
 
+/** Opens a viewer that fades in: until one sees it, an iPhone's fingers touch what lies below. */
+async function openViewer(page: Page, name: string) {
+  await press(page, name);
+  await page.getByRole('button', { name: '닫기' }).click({ trial: true });
+}
+
 test('pictures can be swiped and zoomed, and swiping a zoomed picture does not turn the page', {
   tag: '@native',
 }, async ({ app, build, page }) => {
   await app.open('/?gallery=Viewer');
-  await press(page, '사진 세 장');
+  await openViewer(page, '사진 세 장');
   await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });
 
   const edges = async () => {
@@ -108,7 +114,7 @@ test('a video starts when the user swipes to it, and is saved as a video file', 
   page,
 }) => {
   await app.open('/?gallery=Viewer');
-  await press(page, '사진과 동영상');
+  await openViewer(page, '사진과 동영상');
   const video = page.locator('video');
   await expect(photo(page, 1)).toBeInViewport({ ratio: 0.99 });
   await expect(video).not.toHaveAttribute('src');
