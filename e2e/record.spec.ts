@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import { appConfig } from '../service/world/configuration';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { centerOf } from './lib/gestures';
 import { openMap, seoulForest, waitForMapIdle } from './lib/map';
 import { control, field, linkTo, openForm, press } from './lib/screen';
 import { mockVideoSite } from './lib/videoSite';
@@ -238,7 +239,9 @@ test.describe('who a post is for', () => {
     await expect(control(page, crew.title, 'radio')).toBeChecked();
     // Dragging the title up enlarges the sheet, which then shows more crews.
     const title = page.getByRole('heading', { name: '게시글 종류' });
-    await title.hover();
+    await title.click({ trial: true });
+    // While the sheet slides in, the mouse would miss its title.
+    await page.mouse.move(...(await centerOf(title)));
     await page.mouse.down();
     await page.mouse.move(195, 100, { steps: 5 });
     await page.mouse.up();
