@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { pinch, swipe } from './lib/gestures';
-import { press } from './lib/screen';
+import { control, press } from './lib/screen';
 
 const swipeLeft = (page: Page) => swipe(page, [[340, 420]], [[60, 420]]);
 
@@ -11,7 +11,7 @@ const photo = (page: Page, number: number) =>
 /** Opens a viewer that fades in: until one sees it, an iPhone's fingers touch what lies below. */
 async function openViewer(page: Page, name: string) {
   await press(page, name);
-  await page.getByRole('button', { name: '닫기' }).click({ trial: true });
+  await control(page, '닫기').click({ trial: true });
 }
 
 test('pictures can be swiped and zoomed, and swiping a zoomed picture does not turn the page', {
