@@ -7,15 +7,7 @@ import type {
   FollowUser,
   PostBody,
 } from '@/records';
-import {
-  get,
-  type Id,
-  post,
-  postIdempotent,
-  remove,
-  sendForm,
-  withEditSignature,
-} from './endpoint';
+import { get, type Id, post, postIdempotent, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
@@ -23,9 +15,7 @@ type ByPost = [boardId: Id];
 type ByComment = [boardId: Id, commentId: Id];
 
 export const getBoards = get<CursorPage<FeedData>>(paths.API_PATH_BOARDS);
-export const postBoards = withEditSignature(
-  sendForm<PostBody, FeedData>('post', paths.API_PATH_BOARDS),
-);
+export const postBoards = sendForm<PostBody, FeedData>('post', paths.API_PATH_BOARDS);
 export const getBoardsBoardid = get<FeedData, ByPost>(paths.API_PATH_BOARDS_BOARDID);
 export const putBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   'put',

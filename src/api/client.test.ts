@@ -95,10 +95,10 @@ describe('what is sent', () => {
     expect([headers['content-type'], body]).toEqual(['application/json', '{"user_ids":[5]}']);
   });
 
-  it('a create has the signature of its edit, and reports its upload progress', async () => {
+  it('a create reports its upload progress', async () => {
     const onUploadProgress = vi.fn();
     const post = { content: 'hello' } as PostBody;
-    await postBoards(40, post, undefined, onUploadProgress);
+    await postBoards(post, undefined, onUploadProgress);
     expect(server.last()).toMatchObject({ url: '/v3/boards', body: '{"content":"hello"}' });
     expect(onUploadProgress).toHaveBeenCalledWith(expect.objectContaining({ loaded: 19 }));
   });

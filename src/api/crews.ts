@@ -15,17 +15,7 @@ import type {
   PostBody,
 } from '@/records';
 import type { RequestConfig } from './client';
-import {
-  type FormArguments,
-  get,
-  type Id,
-  post,
-  postEmpty,
-  postIdempotent,
-  remove,
-  sendForm,
-  withEditSignature,
-} from './endpoint';
+import { get, type Id, post, postEmpty, postIdempotent, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
@@ -43,9 +33,7 @@ type ByChat = [crewId: Id, crewChatId: Id];
 // Crews and their members.
 
 export const getCrews = get<CursorPage<CrewData>>(paths.API_PATH_CREWS);
-export const postCrews = withEditSignature(
-  sendForm<CrewBody, CrewData>('post', paths.API_PATH_CREWS),
-);
+export const postCrews = sendForm<CrewBody, CrewData>('post', paths.API_PATH_CREWS);
 export const getCrewsCrewid = get<CrewData, ByCrew>(paths.API_PATH_CREWS_CREWID);
 export const putCrewsCrewid = sendForm<CrewBody, CrewData, ByCrew>(
   'put',
@@ -102,16 +90,10 @@ export const getCrewsCrewidAlbums = get<CursorPage<CrewAlbumItem>, ByCrew>(
 export const getCrewsCrewidBoards = get<CursorPage<FeedData>, ByCrew>(
   paths.API_PATH_CREWS_CREWID_BOARDS,
 );
-const createCrewPost = sendForm<PostBody, FeedData, ByCrew>(
+export const postCrewsCrewidBoards = sendForm<PostBody, FeedData, ByCrew>(
   'post',
   paths.API_PATH_CREWS_CREWID_BOARDS,
 );
-/** Has the signature of the edit below, so that forms can call either: the post's id is ignored. */
-export const postCrewsCrewidBoards = (
-  crewId: Id,
-  _boardId: Id | undefined,
-  ...args: FormArguments<PostBody>
-) => createCrewPost(crewId, ...args);
 export const getCrewsCrewidBoardsBoardid = get<FeedData, ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
 );

@@ -112,13 +112,3 @@ export function sendForm<Body, Data, Ids extends Id[] = []>(
   // Edits are idempotent.
   return method === 'post' ? send : retryIdempotent(send);
 }
-
-/**
- * Gives a create the signature of its edit, whose first argument is an id, so that forms can call
- * either.
- */
-export function withEditSignature<Rest extends unknown[], Answer>(
-  create: (...rest: Rest) => Answer,
-) {
-  return (_id: Id | undefined, ...rest: Rest) => create(...rest);
-}

@@ -14,16 +14,7 @@ import type {
   ReviewBody,
   TempOrder,
 } from '@/records';
-import {
-  get,
-  type Id,
-  post,
-  postIdempotent,
-  put,
-  remove,
-  removeAndRead,
-  withEditSignature,
-} from './endpoint';
+import { get, type Id, post, postIdempotent, put, remove, removeAndRead } from './endpoint';
 import * as paths from './paths';
 
 type ByUser = [userId: Id];
@@ -128,7 +119,7 @@ export const getPaymentsOrdersOrdernumberReviewAsReviewer = get<Review, ByOrder>
 
 // Reviews.
 
-export const postReviews = withEditSignature(post<ReviewBody, Review>(paths.API_PATH_REVIEWS));
+export const postReviews = post<ReviewBody, Review>(paths.API_PATH_REVIEWS);
 export const getReviewsReviewid = get<Review, ByReview>(paths.API_PATH_REVIEWS_REVIEWID);
 export const putReviewsReviewid = put<ReviewBody, Review, ByReview>(
   paths.API_PATH_REVIEWS_REVIEWID,

@@ -11,15 +11,16 @@ import type {
   Won,
   Wrapped,
 } from '@/records';
-import { get, type Id, post, postEmpty, remove, sendForm, withEditSignature } from './endpoint';
+import { get, type Id, post, postEmpty, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
 type ByProduct = [productId: Id];
 
 export const getStoresProducts = get<CursorPage<ProductData>>(paths.API_PATH_STORES_PRODUCTS);
-export const postStoresProducts = withEditSignature(
-  sendForm<ProductUploadRequest, ProductData>('post', paths.API_PATH_STORES_PRODUCTS),
+export const postStoresProducts = sendForm<ProductUploadRequest, ProductData>(
+  'post',
+  paths.API_PATH_STORES_PRODUCTS,
 );
 export const getStoresProductsProductid = get<ProductData, ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID,

@@ -22,7 +22,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
   if (!isCrewFeed) {
     return {
       crewId: undefined,
-      create: (...rest: Arguments) => postBoards(undefined, ...rest),
+      create: postBoards,
       edit: putBoardsBoardid,
       remove: (postId: number) => deleteBoardsBoardid(postId),
       /** Loads the member's latest posts. */
@@ -35,7 +35,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
   }
   return {
     crewId,
-    create: (...rest: Arguments) => postCrewsCrewidBoards(crewId, undefined, ...rest),
+    create: (...rest: Arguments) => postCrewsCrewidBoards(crewId, ...rest),
     edit: (postId: number, ...rest: Arguments) =>
       putCrewsCrewidBoardsBoardid(crewId, postId, ...rest),
     remove: (postId: number) => deleteCrewsCrewidBoardsBoardid(crewId, postId),

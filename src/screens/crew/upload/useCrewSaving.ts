@@ -61,8 +61,7 @@ export function useCrewSaving(isEdit: boolean) {
       const uploaded = await uploadPhotos(picksOf(form.photos), { until: 0.5 });
       const body = { ...bodyOf(form, uploaded), area_id: AuthStore.userInfo?.area?.id ?? -1 };
       const crew = await createOnce(body, {
-        create: () =>
-          sendRecord((...rest) => postCrews(undefined, body, ...rest), { expects: 201 }),
+        create: () => sendRecord((...rest) => postCrews(body, ...rest), { expects: 201 }),
         find,
         edit: ({ id }) =>
           sendRecord((...rest) => putCrewsCrewid(id, body, ...rest), { expects: 200 }),

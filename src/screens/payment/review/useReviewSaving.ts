@@ -95,8 +95,7 @@ export function useReviewSaving(
       return createOnce(undefined, {
         create: () =>
           sendRecord<Review>(
-            (cancelToken, onUploadProgress) =>
-              postReviews(undefined, body, { cancelToken, onUploadProgress }),
+            (cancelToken, onUploadProgress) => postReviews(body, { cancelToken, onUploadProgress }),
             { expects: 201 },
           ),
         find: findWritten,

@@ -54,8 +54,7 @@ export function usePublish(isEdit: boolean) {
     createOnce(
       { title: body.title, cover: body.image_ids[0] },
       {
-        create: () =>
-          sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), { expects: 201 }),
+        create: () => sendRecord((...rest) => postStoresProducts(body, ...rest), { expects: 201 }),
         find,
         edit: ({ id }) => edit(id, body, sendRecord),
         onCreated: (product) => created(product, body, form),

@@ -32,7 +32,7 @@ function start() {
   const run = async ({ uploadPhotos, sendRecord }: SendingSteps) => {
     const { images } = await uploadPhotos([photo()], { until: 0.5 });
     const sent = { ...body, image_ids: images.map(({ id }) => id) } as ProductUploadRequest;
-    return sendRecord((...rest) => postStoresProducts(-1, sent, ...rest), { expects: 201 });
+    return sendRecord((...rest) => postStoresProducts(sent, ...rest), { expects: 201 });
   };
   return { ...sending, progress, end: run(sending.steps).catch((error) => error) };
 }
