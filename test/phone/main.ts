@@ -1,67 +1,14 @@
 // Starts the phone and the app on it.
 import { createEngine, inNative, runApp, toApp } from './engine';
-import { asyncStorage } from './libraries/async-storage';
-import { expoFetch } from './libraries/expo-fetch';
-import { fileSystem } from './libraries/expo-file-system';
-import { image } from './libraries/expo-image';
-import { imageManipulator } from './libraries/expo-image-manipulator';
-import { imagePicker } from './libraries/expo-image-picker';
-import { linearGradient } from './libraries/expo-linear-gradient';
-import { location as position } from './libraries/expo-location';
-import { notifications } from './libraries/expo-notifications';
-import { secureStore } from './libraries/expo-secure-store';
-import { smallLibraries } from './libraries/expo-small';
-import { video } from './libraries/expo-video';
-import { lottie } from './libraries/lottie-react-native';
-import { compressor } from './libraries/react-native-compressor';
-import { gestureHandler } from './libraries/react-native-gesture-handler';
-import { maps } from './libraries/react-native-maps';
-import { otpVerify } from './libraries/react-native-otp-verify';
-import { safeArea } from './libraries/react-native-safe-area-context';
-import { screens } from './libraries/react-native-screens';
-import { shareSheet } from './libraries/react-native-share';
-import { svg } from './libraries/react-native-svg';
-import { viewShot } from './libraries/react-native-view-shot';
-import { webView } from './libraries/react-native-webview';
+import * as libraries from './libraries';
 import type { NativeLibrary } from './library';
-import { accessibility } from './react-native/accessibility';
-import { animated } from './react-native/animated';
-import { device } from './react-native/device';
-import { dialogs } from './react-native/dialogs';
-import { linking } from './react-native/linking';
-import { modal } from './react-native/modal';
-import { networking } from './react-native/networking';
-import { permissions } from './react-native/permissions';
-import { scrolling } from './react-native/scrolling';
-import { statusBar } from './react-native/statusBar';
-import { textViews } from './react-native/text';
-import { textInput } from './react-native/textInput';
-import './react-native/touches';
+import * as reactNative from './react-native';
 import { startViews, uiManager } from './react-native/views';
 import { startYoga } from './react-native/yoga';
 
-/** All native libraries, those of React Native first. */
-const libraries: NativeLibrary[] = [
-  ...[accessibility, animated, device, dialogs, linking, modal, networking, permissions],
-  ...[scrolling, statusBar, { views: textViews }, textInput],
-  ...[asyncStorage, compressor, expoFetch, fileSystem, gestureHandler, image, imageManipulator],
-  ...[
-    imagePicker,
-    linearGradient,
-    lottie,
-    maps,
-    notifications,
-    otpVerify,
-    position,
-    safeArea,
-    screens,
-  ],
-  ...[secureStore, shareSheet, smallLibraries, svg, video, viewShot, webView],
-];
+const known: NativeLibrary[] = [...Object.values(reactNative), ...Object.values(libraries)];
 const all = <Part extends 'modules' | 'expoModules' | 'views'>(part: Part) =>
-  Object.assign({}, ...libraries.map((library) => library[part])) as NonNullable<
-    NativeLibrary[Part]
-  >;
+  Object.assign({}, ...known.map((library) => library[part])) as NonNullable<NativeLibrary[Part]>;
 
 /**
  * Any native method or class that is missing here. Its answer works as a promise of null and as a

@@ -1,0 +1,24 @@
+// All native libraries; each has a file of its own.
+export { asyncStorage } from './async-storage';
+export { expoFetch } from './expo-fetch';
+export { fileSystem } from './expo-file-system';
+export { image } from './expo-image';
+export { imageManipulator } from './expo-image-manipulator';
+export { imagePicker } from './expo-image-picker';
+export { linearGradient } from './expo-linear-gradient';
+export { location as position } from './expo-location';
+export { notifications } from './expo-notifications';
+export { secureStore } from './expo-secure-store';
+export { smallLibraries } from './expo-small';
+export { video } from './expo-video';
+export { lottie } from './lottie-react-native';
+export { compressor } from './react-native-compressor';
+export { gestureHandler } from './react-native-gesture-handler';
+export { maps } from './react-native-maps';
+export { otpVerify } from './react-native-otp-verify';
+export { safeArea } from './react-native-safe-area-context';
+export { screens } from './react-native-screens';
+export { shareSheet } from './react-native-share';
+export { svg } from './react-native-svg';
+export { viewShot } from './react-native-view-shot';
+export { webView } from './react-native-webview';
