@@ -1,5 +1,5 @@
 // Runs after each installation and patches packages that have faults on phones or in their builds.
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './lib/shell.mjs';
 
@@ -53,9 +53,40 @@ const mends = [
                             RNCWebViewModuleImpl.shouldOverrideUrlLoadingLock.removeLock(lockIdentifier);
                             return !url.matches("(?i)(https?|about|data|blob):.*");`,
   },
+  // Expo 57 looks for the window as in apps without scenes, and may not find it. Expo 58 doesn't.
+  {
+    // Otherwise the photo picker may not open on iPhones.
+    file: 'expo-image-picker/ios/ImagePickerModule.swift',
+    wrong: `    guard let currentViewController = self.appContext?.utilities?.currentViewController() else {`,
+    right: `    var top = SceneGeometry.keyWindow()?.rootViewController
+    while let presented = top?.presentedViewController, !presented.isBeingDismissed {
+      top = presented
+    }
+    guard let currentViewController = top else {`,
+  },
+  {
+    // Otherwise signing in with Apple may end the app.
+    file: 'expo-apple-authentication/ios/AppleAuthenticationRequest.swift',
+    wrong: 'guard let window = UIApplication.shared.keyWindow else',
+    right: 'guard let window = SceneGeometry.keyWindow() else',
+  },
 ];
 
+/** Where Expo's libraries have their compiled code, if they come with it. */
+const compiledCode = { ios: 'prebuilds/output', android: 'local-maven-repo' };
+const { autolinking } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')).expo;
+
+/** Throws if builds would use a library's compiled code, and not the mended source. */
+function expectSourceBuild(file) {
+  const [, library, system] = file.match(/^(.+?)\/(ios|android)\//) ?? [];
+  if (!library || autolinking[system]?.buildFromSource?.includes(library)) return;
+  if (existsSync(join(root, 'node_modules', library, compiledCode[system]))) {
+    throw new Error(`Add ${library} to expo.autolinking.${system}.buildFromSource in package.json`);
+  }
+}
+
 for (const { file, wrong, right } of mends) {
+  expectSourceBuild(file);
   const path = join(root, 'node_modules', file);
   const text = readFileSync(path, 'utf8');
   if (text.includes(right)) continue;
