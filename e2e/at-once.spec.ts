@@ -2,9 +2,9 @@ import type { Locator } from '@playwright/test';
 import { watchRedraws } from '../bench/lib/redraws';
 import { bubble, sendMessage, waitForPinHint } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { ME } from './lib/records';
 import { control, expectText, field, home, linkTo, press } from './lib/screen';
 
-const ME = 1;
 const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
 
 /**
@@ -47,7 +47,7 @@ test('a tap shows its result in the next frame although responses take three sec
   for (const { saves } of posts) saves.clear();
   for (const { follows } of members) follows.clear();
   me.keywords = [];
-  await app.openAs(ME);
+  await app.openAs();
   for (const method of ['POST', 'DELETE']) service.next(`${method} *`, { delay: 3_000, times: 99 });
 
   await press(page, '스토어', 'tab');
@@ -79,7 +79,7 @@ test('a tap shows its result in the next frame although responses take three sec
   expect(await pressed(control(page, bookmark))).toContain(`${bookmark} 해제`);
   await expectText(page, '관심 게시글에 추가되었어요');
 
-  await app.link('duzuvarirared://search');
+  await app.openLink('search');
   await field(page, SEARCH).fill('랜턴');
   await field(page, SEARCH).press('Enter');
   const offer = control(page, '랜턴 알림 받기');

@@ -1,8 +1,7 @@
 import type { Lack } from '../service/world/stripOptionalFields';
 import { expect, test } from './lib/fixtures';
+import { ME } from './lib/records';
 import { control, expectText, openMenu, press } from './lib/screen';
-
-const ME = 1;
 
 for (const lack of ['values', 'everything'] satisfies Lack[]) {
   test(`no screen is blank when optional fields are missing from the records (${lack})`, async ({
@@ -11,7 +10,7 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     service,
   }) => {
     const { products, posts, orders, rooms } = service.world;
-    const open = (path: string) => app.link(`duzuvarirared://${path}`);
+    const open = app.openLink;
     const tab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
     const offered = products.find(({ sellerId, status }) => sellerId !== ME && status === 0);
     const own = products.find(({ sellerId }) => sellerId === ME);
@@ -26,7 +25,7 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     );
 
     service.world.lack = lack;
-    await app.openAs(ME);
+    await app.openAs();
     await expectText(page, '0원');
     await tab('스토어');
     await expectText(page, '0원');

@@ -7,13 +7,13 @@ import {
   chooseCard,
   findProductForSale,
   isPrivate,
-  ME,
   openCheckout,
   openGateway,
   payByTransfer,
   productLink,
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
+import { byId, found, ME } from './lib/records';
 import { control, expectNoText, expectText, linkTo, press, selectedText } from './lib/screen';
 import { webPage } from './lib/webPage';
 
@@ -69,7 +69,7 @@ test('a buyer pays by card, and going back from the order returns to the product
   const bought = page.locator('#profile').getByRole('link', { name: product.title });
   await app.openAs(ME, linkTo('myprofile?type=store'));
   await expectText(page, '구매 상품');
-  await app.link(`duzuvarirared://goods/${product.id}`);
+  await app.openLink(`goods/${product.id}`);
   await press(page, '결제하기');
   await expectText(page, '거래방법 선택하기');
   await app.screenshot('buying-method');
@@ -97,13 +97,15 @@ test('a buyer pays by card, and going back from the order returns to the product
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   expect(payments(service)).toBe(1);
   // The same page then shows another order, opened from its chat.
-  const other = service.world.orders.find(
-    ({ buyerId, order_status }) => buyerId === ME && order_status === 'approved',
-  ) as StoredOrder;
+  const other = found(
+    service.world.orders.find(
+      ({ buyerId, order_status }) => buyerId === ME && order_status === 'approved',
+    ),
+  );
   const room = service.world.rooms.find(
     ({ productId, members }) => productId === other.productId && members.has(ME),
   );
-  await app.link(`duzuvarirared://message/${room?.id}`);
+  await app.openLink(`message/${room?.id}`);
   await press(page, '주문내역보기');
   await expectText(page, other.order_number);
   await press(page, '뒤로');
@@ -167,9 +169,12 @@ test('a payment that was approved while the app was closed is not charged again 
   page,
   service,
 }) => {
-  const product = service.world.products.find(
-    (each) => each.sellerId !== ME && each.status === 0 && each.stock > 5 && !each.options?.length,
-  ) as Product;
+  const product = found(
+    service.world.products.find(
+      (each) =>
+        each.sellerId !== ME && each.status === 0 && each.stock > 5 && !each.options?.length,
+    ),
+  );
   const buy = async () => {
     await press(page, '결제하기');
     await expectText(page, '구매수량 선택하기');
@@ -200,9 +205,9 @@ test('a payment that was approved while the app was closed is not charged again 
   await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
-  const isLeft = canPayAfterClosing(page);
+  const canPay = canPayAfterClosing(page);
   await press(page, '닫기');
-  expect(await isLeft).toBe(false);
+  expect(await canPay).toBe(false);
 
   // A buyer who leaves before the payment's result is known is taken to the order.
   await buy();
@@ -265,8 +270,8 @@ test('the buyer is charged at most once, however the payment ends', async ({
   await expectText(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   // The result page blocks no links: a link opens another screen.
-  await app.link('duzuvarirared://crew/3');
-  await expectText(page, service.world.crews.find(({ id }) => id === 3)?.title ?? '');
+  await app.openLink('crew/3');
+  await expectText(page, byId(service.world.crews, 3).title ?? '');
   await expect(page.getByText('결제가 완료되었습니다')).toBeHidden();
 });
 
@@ -360,7 +365,7 @@ test('opening another product during a checkout starts a checkout for that produ
   await press(page, '결제하기');
   await expectText(page, '거래방법 선택하기');
   await expectText(page, first.title);
-  await app.link(`duzuvarirared://goods/${second.id}`);
+  await app.openLink(`goods/${second.id}`);
   await expect(control(page, second.title, 'heading')).toBeVisible();
   await press(page, '결제하기');
   await expectText(page, '거래방법 선택하기');
@@ -372,10 +377,12 @@ test('an emptied quantity field must be filled in before the checkout continues'
   page,
   service,
 }) => {
-  const product = service.world.products.find(
-    ({ sellerId, status, stock, options }) =>
-      sellerId !== ME && status === 0 && stock > 5 && !options?.length,
-  ) as Product;
+  const product = found(
+    service.world.products.find(
+      ({ sellerId, status, stock, options }) =>
+        sellerId !== ME && status === 0 && stock > 5 && !options?.length,
+    ),
+  );
   // The response that marks the seller as a business has not arrived yet.
   service.next('GET /v3/stores/products/:id/seller', { hold: true });
   await app.openAs(ME, linkTo(`message/${roomAbout(service.world, product, ME).id}`));
@@ -417,9 +424,11 @@ test('a size that the seller has removed meanwhile is marked as sold out, and th
   page,
   service,
 }) => {
-  const product = service.world.products.find(
-    (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
-  ) as Product;
+  const product = found(
+    service.world.products.find(
+      (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
+    ),
+  );
   const [gone, other] = sizes(product).map(({ unit }) => `${unit?.options?.[0]?.title}`);
   const unit = sizes(product)[0]?.unit?.title ?? '';
   await app.openAs(ME, productLink(product));
@@ -439,9 +448,11 @@ test('a size that the seller has removed meanwhile is marked as sold out, and th
 });
 
 test('a buyer is told when all sizes have sold out meanwhile', async ({ app, page, service }) => {
-  const product = service.world.products.find(
-    (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
-  ) as Product;
+  const product = found(
+    service.world.products.find(
+      (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
+    ),
+  );
   const { unit } = sizes(product)[0] ?? {};
   await app.openAs(ME, productLink(product));
   await press(page, '결제하기');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { pinch } from './lib/gestures';
+import { byId, ME } from './lib/records';
 import { home, press, scrollListBy, scrollTo } from './lib/screen';
 import { countPlayingVideos } from './lib/videos';
 
@@ -42,7 +43,7 @@ test("a double tap on the card of a crew or a crew's post opens one screen", asy
   await app.openAs();
   const { crews, posts } = service.world;
   const { crewId } = posts.findLast(({ type, is_private }) => type === 2 && !is_private) ?? {};
-  const title = crews.find(({ id }) => id === crewId)?.title;
+  const title = byId(crews, crewId).title;
   const post = home(page)
     .getByRole('link', { name: new RegExp(`^${title}, `) })
     .first();
@@ -80,7 +81,7 @@ test('large fonts on a small phone neither wrap prices nor make labels touch the
       return insertRule.call(this, scaled, index);
     };
   });
-  await app.openAs(1, build === 'web' ? '/' : '/?text=1.3');
+  await app.openAs(ME, build === 'web' ? '/' : '/?text=1.3');
   const price = home(page).getByText('70,000원').first();
   await scrollTo(page, price);
   const { height = 0 } = (await price.boundingBox()) ?? {};

@@ -2,12 +2,12 @@ import type { Page, Response } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { addMessage, roomAbout } from '../service/world/rooms';
-import type { CrewChat, Product, Room } from '../service/world/types';
+import type { Product } from '../service/world/types';
 import { bubble, dismissPinHint, longPress, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { byId, found, ME } from './lib/records';
 import { control, expectNoText, expectText, home, linkTo, press } from './lib/screen';
 
-const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
 
 /** Jumps as the Home and End keys or the scroll bar do. */
@@ -18,7 +18,7 @@ const jumpTo = (page: Page, to: 'top' | 'foot') =>
 
 /** Makes the last of 2,000 messages a reply to a very old one. */
 function quoteOldMessage({ world }: Service) {
-  const room = world.rooms.find(({ id }) => id === 5001) as Room;
+  const room = byId(world.rooms, 5001);
   const quoted = room.messages[1_000];
   if (quoted) quoted.message = '예전에 드린 말씀이에요';
   const writerId = [...room.members].find((id) => id !== ME);
@@ -84,7 +84,7 @@ test('after a gateway timeout the app checks whether the message was saved befor
   service,
 }) => {
   app.allowErrors();
-  const room = service.world.rooms.find(({ id }) => id === 1) as Room;
+  const room = byId(service.world.rooms, 1);
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   await expect(bubble(page, room.messages.at(-1)?.message ?? '').last()).toBeInViewport();
   const savedMessages = (text: string) => room.messages.filter(({ message }) => message === text);
@@ -112,9 +112,7 @@ test('an empty chat still shows the partner and the product after the socket rec
 }) => {
   const { world } = service;
   const isNew = (id: number) => !world.rooms.some(({ productId }) => productId === id);
-  const product = world.products.find(
-    ({ id, sellerId }) => sellerId !== ME && isNew(id),
-  ) as Product;
+  const product = found(world.products.find(({ id, sellerId }) => sellerId !== ME && isNew(id)));
   const { nickname = '' } = world.member(product.sellerId).info;
   const link = `message/${roomAbout(world, product, ME).id}`;
   const header = page.getByText(nickname, { exact: true }).locator('visible=true').first();
@@ -122,7 +120,7 @@ test('an empty chat still shows the partner and the product after the socket rec
   await app.openAs(ME, linkTo(link));
   await expect(banner).toBeVisible();
   await press(page, '뒤로');
-  await app.link(`duzuvarirared://${link}`);
+  await app.openLink(link);
   await expect(banner).toBeVisible();
 
   const isLastPage = async (answer: Response) =>
@@ -142,7 +140,7 @@ test('messages that failed to load can be reloaded, also when a new message has 
   service,
 }) => {
   app.allowErrors();
-  const room = service.world.rooms.find(({ id }) => id === 1) as Room;
+  const room = byId(service.world.rooms, 1);
   const writerId = [...room.members].find((id) => id !== ME);
   const last = bubble(page, '마지막으로 드린 말씀이에요');
   const again = page.getByRole('button', { name: /다시 시도하기/ });
@@ -160,7 +158,7 @@ test('messages that failed to load can be reloaded, also when a new message has 
 
   // Without a network the error is shown in the list only, not in a toast.
   await page.route(/\/chats\/chatrooms\/3\/messages/, (route) => route.abort());
-  await app.link('duzuvarirared://message/3?room_type=store');
+  await app.openLink('message/3?room_type=store');
   await expect(again).toBeVisible();
   await expectNoText(page, '실패하였습니다');
 });
@@ -172,12 +170,12 @@ test('a chat that was deleted, or left on another phone, shows one notice and cl
 }) => {
   app.allowErrors();
   const { rooms } = service.world;
-  rooms.find(({ id }) => id === 2)?.members.delete(ME);
+  byId(rooms, 2).members.delete(ME);
   const refusal = page.getByText('접근할 수 없습니다');
-  await app.openAs(ME);
+  await app.openAs();
   await expect(home(page)).toBeVisible();
   for (const id of [2, 999_999]) {
-    await app.link(`duzuvarirared://message/${id}`);
+    await app.openLink(`message/${id}`);
     await expect(refusal).toBeVisible();
     await expect(home(page)).toBeVisible();
     await expect(refusal).toBeHidden();
@@ -188,7 +186,7 @@ test('a chat that was deleted, or left on another phone, shows one notice and cl
   const product = service.world.products.find(
     ({ id, sellerId }) => sellerId !== ME && !rooms.some(({ productId }) => productId === id),
   );
-  await app.link(`duzuvarirared://message/${roomAbout(service.world, product as Product, ME).id}`);
+  await app.openLink(`message/${roomAbout(service.world, product as Product, ME).id}`);
   await sendMessage(page, '안녕하세요');
   await expect(bubble(page, '안녕하세요')).toBeVisible();
 });
@@ -200,21 +198,21 @@ test('an open chat closes when the user leaves it on another phone', async ({
 }) => {
   const leaveElsewhere = async (path: string, notice?: string) => {
     // A toast may disappear before a slow test looks for it.
-    const isShown = notice && page.getByText(notice).waitFor();
+    const noticeShown = notice && page.getByText(notice).waitFor();
     const headers = { authorization: `Bearer ${service.signIn(ME).access}` };
     const answer = await page.request.post(`${service.origin}/${path}/leave`, { headers });
     expect(answer.ok()).toBe(true);
-    await isShown;
+    await noticeShown;
   };
   const log = page.getByRole('log').locator('visible=true');
   await app.openAs(ME, linkTo('message/2'));
   const { rooms, crewChats } = service.world;
-  await expect.poll(() => rooms.find((room) => room.id === 2)?.present.has(ME)).toBe(true);
+  await expect.poll(() => byId(rooms, 2).present.has(ME)).toBe(true);
   await leaveElsewhere('v3/chats/chatrooms/2', '접근할 수 없습니다');
   await expect(log).toHaveCount(0);
 
-  const { id, crewId } = crewChats.find((chat) => chat.id === 100) as CrewChat;
-  const openCrewChat = () => app.link(`duzuvarirared://crew/${crewId}/crewchat/${id}`);
+  const { id, crewId } = byId(crewChats, 100);
+  const openCrewChat = () => app.openLink(`crew/${crewId}/crewchat/${id}`);
   await openCrewChat();
   await dismissPinHint(page);
   await leaveElsewhere(`crews/${crewId}/crewchats/${id}`, '크루채팅에서 나갔습니다');
@@ -224,12 +222,12 @@ test('an open chat closes when the user leaves it on another phone', async ({
   await openCrewChat();
   const room = rooms.find(({ crewChatId }) => crewChatId === id);
   await expect.poll(() => room?.present.has(ME)).toBe(true);
-  await app.link('duzuvarirared://profile/2');
+  await app.openLink('profile/2');
   await expect(log).toHaveCount(0);
   await leaveElsewhere(`crews/${crewId}/crewchats/${id}`);
-  const isShown = page.getByText(/접근할 수 없습니다|크루채팅에서 나갔습니다/).waitFor();
+  const noticeShown = page.getByText(/접근할 수 없습니다|크루채팅에서 나갔습니다/).waitFor();
   await press(page, '뒤로');
-  await isShown;
+  await noticeShown;
   await expect(log).toHaveCount(0);
 });
 
@@ -280,7 +278,7 @@ test('an incomplete or invalid chat does not break the other rows of the list', 
   ];
   service.next('GET /v3/chats/chatrooms', { status: 200, body: { results }, times: 9 });
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, /^메시지/, 'tab');
   for (const text of ['안녕하세요', '종류 없음', '넷째']) await expectText(page, text);
   await expect(page.getByText('셋째')).toHaveCount(0);
@@ -291,7 +289,7 @@ test('the menu of a long-pressed message stays open when the finger is lifted', 
   page,
   service,
 }) => {
-  const room = service.world.rooms.find(({ id }) => id === 1) as Room;
+  const room = byId(service.world.rooms, 1);
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   const last = bubble(page, room.messages.at(-1)?.message ?? '').last();
   await last.click({ trial: true });
@@ -315,7 +313,7 @@ test('screen readers name the sender of each message, and an answer names them, 
   service,
 }) => {
   const { world } = service;
-  const room = world.rooms.find(({ id }) => id === 1) as Room;
+  const room = byId(world.rooms, 1);
   const other = [...room.members].find((id) => id !== ME);
   await app.openAs(ME, linkTo('message/1?room_type=store'));
   await sendMessage(page, '몇 시가 좋으세요?');

@@ -2,17 +2,16 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
 import { draftOrder, moveOrder } from '../service/world/trade';
-import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { bubble, messageInput, messagesTab, nameOf, openRoom, sendMessage } from './lib/chats';
 import { type PickedFile, pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import { control, linkTo, press, selectedText } from './lib/screen';
 
-const BUYER = 1;
-const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === 1) as Room;
+const roomOf = (service: Service) => byId(service.world.rooms, 1);
 const sellerOf = (service: Service) =>
-  [...roomOf(service).members].find((id) => id !== BUYER) as number;
+  [...roomOf(service).members].find((id) => id !== ME) as number;
 
 const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name }).locator('visible=true').last();
@@ -47,10 +46,10 @@ test('text, photos and videos are sent with one tap, and a failed upload can be 
 }, async ({ app, browser, page, service }) => {
   app.allowErrors();
   const seller = sellerOf(service);
-  await app.openAs(BUYER);
+  await app.openAs();
   const other = await otherPhone(browser, service, seller);
   await openRoom(page, nameOf(service, seller));
-  await openRoom(other, nameOf(service, BUYER));
+  await openRoom(other, nameOf(service, ME));
   await pick(page, 3, 2);
   await messageInput(page).fill('이런 상태예요');
   service.next('POST /v3/medias', { status: 500 });
@@ -88,7 +87,7 @@ test('photos that were sent while the picker loads another one stay sent', async
   page,
   service,
 }) => {
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 2, 0);
   const chooser = page.waitForEvent('filechooser');
@@ -106,7 +105,7 @@ test('messages sent during a photo upload appear above the photos', async ({
   service,
 }) => {
   await page.setViewportSize({ width: 360, height: 640 });
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 3, 0);
   service.next('POST /v3/medias', { hold: true });
@@ -131,7 +130,7 @@ test('photos that fail to upload after their text was sent show a visible resend
 }) => {
   app.allowErrors();
   await page.setViewportSize({ width: 360, height: 640 });
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 3, 0);
   await messageInput(page).fill('세 장이에요');
@@ -148,7 +147,7 @@ test('a photo that failed to send stays visible while new messages arrive', asyn
 }) => {
   app.allowErrors();
   const writerId = sellerOf(service);
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, writerId));
   await pick(page, 1, 0);
   service.next('POST /v3/medias', { status: 500 });
@@ -182,7 +181,7 @@ test('own new photos are fully visible after scrolling back from older messages'
   page.on('websocket', (socket) =>
     socket.on('framereceived', ({ payload }) => received.push(String(payload))),
   );
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, writerId));
   await expect(bubble(page, '14번째 줄')).toBeInViewport();
   await inRoom(page).hover();
@@ -205,7 +204,7 @@ test('with the keyboard open on a small phone, a long text with a photo leaves t
   page,
   service,
 }) => {
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
   await page.setViewportSize({ width: 360, height: 300 });
@@ -221,7 +220,7 @@ test('the message field stays at the bottom of the screen when an attached photo
   page,
   service,
 }) => {
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
   await messageInput(page).fill('두 줄\n이에요');
@@ -239,7 +238,7 @@ test('a failed upload can be resent or deleted, whatever the cause', async ({
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   const { messages: said } = roomOf(service);
   const before = said.length;
@@ -290,7 +289,7 @@ test('a photo that is open full screen stays the same while new messages arrive'
       medias: [],
     });
   send('tent');
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await photosIn(page).last().click();
   const opened = page.getByRole('img', { name: '사진 1' });
@@ -316,7 +315,7 @@ test('replying to photos takes text only, and photos attached before are kept fo
     images: [1, 2].map((id) => ({ id, url })),
     medias: [],
   });
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
   await photosIn(page).last().click({ delay: 900 });
@@ -346,17 +345,17 @@ test('buyer and seller each see their own cards for every step of a trade', asyn
   const { world } = service;
   const room = roomOf(service);
   const seller = sellerOf(service);
-  const product = world.products.find(({ id }) => id === room.productId);
+  const product = byId(world.products, room.productId);
   if (!product) throw new Error('The talk is about nothing');
-  await app.openAs(BUYER);
+  await app.openAs();
   const other = await otherPhone(browser, service, seller);
   await openRoom(page, nameOf(service, seller));
-  await openRoom(other, nameOf(service, BUYER));
+  await openRoom(other, nameOf(service, ME));
   await sendMessage(page, '아직 판매하시나요?');
 
   const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0 };
   // The product has no sizes or colours to choose from.
-  const order = draftOrder(world, product, BUYER, { ...sums, options: [{ quantity: 1 }] });
+  const order = draftOrder(world, product, ME, { ...sums, options: [{ quantity: 1 }] });
   const steps: [OrderStatus, forBuyer: string, forSeller: string][] = [
     ['ready', '가상계좌 확인하기', '주문 확인하기'],
     ['paid', '주문 확인하기', '판매 승인/거절하기'],
@@ -380,10 +379,10 @@ test('buyer and seller each see their own cards for every step of a trade', asyn
   const settlement = '구매 확정 후 영업일 기준 1일 뒤에 정산됩니다';
   await expect(inRoom(other).getByText(settlement)).toBeVisible();
   await expect(inRoom(page).getByText(settlement)).toHaveCount(0);
-  const reviewer = { id: BUYER, nickname: nameOf(service, BUYER) };
+  const reviewer = { id: ME, nickname: nameOf(service, ME) };
   addMessage(world, room, {
     type: 'chat_system_message_review_product_created',
-    writerId: BUYER,
+    writerId: ME,
     review: { id: 1, rating: 5, reviewer },
     args: { order: { order_number: order.order_number } },
   });
@@ -407,10 +406,10 @@ test('the seller chooses the buyer among all members who wrote about the product
   const roomsAbout = ({ id }: { id: number }) =>
     world.rooms.filter((room) => room.productId === id);
   const product = world.products.find(
-    (each) => each.sellerId === 1 && roomsAbout(each).length > 11,
+    (each) => each.sellerId === ME && roomsAbout(each).length > 11,
   );
   if (!product) throw new Error('Nobody has asked the first member');
-  await app.openAs(1, linkTo(`goods/${product.id}`));
+  await app.openAs(ME, linkTo(`goods/${product.id}`));
   await press(page, /^판매중/);
   await page.getByRole('radio', { name: '거래 완료' }).click();
   const people = page.getByRole('radio', { name: /, / }).locator('visible=true');
@@ -473,7 +472,7 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
 }) => {
   app.allowErrors();
   const seller = sellerOf(service);
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, seller));
   await press(page, '더보기');
   await app.screenshot('chat-menu');
@@ -497,7 +496,7 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await expect(checkAccount).toBeDisabled();
   await app.screenshot('fraud-found');
   // Nine more checks on the same day reach the daily limit.
-  service.world.member(BUYER).lookUps?.push(...Array(9).fill(service.clock.now()));
+  service.world.member(ME).lookUps?.push(...Array(9).fill(service.clock.now()));
   // A tap selects the old number, so typing replaces it.
   await account.click();
   await expect.poll(() => selectedText(page)).toBe('11012340000');
@@ -524,5 +523,5 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await press(page, '채팅방 나가기');
   await press(page, /^네/);
   await expect(messagesTab(page)).toBeVisible();
-  await expect.poll(() => roomOf(service).away.has(BUYER)).toBe(true);
+  await expect.poll(() => roomOf(service).away.has(ME)).toBe(true);
 });

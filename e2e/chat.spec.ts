@@ -4,15 +4,15 @@ import { addMessage } from '../service/world/rooms';
 import type { Room } from '../service/world/types';
 import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import { control, press, setAppVisibility } from './lib/screen';
 
-const BUYER = 1;
 /** A long chat about another member's product, which is still for sale. */
 const ROOM = 1;
 
-const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === ROOM) as Room;
+const roomOf = (service: Service) => byId(service.world.rooms, ROOM);
 const sellerOf = (service: Service, room = roomOf(service)) =>
-  [...room.members].find((id) => id !== BUYER) as number;
+  [...room.members].find((id) => id !== ME) as number;
 const lastTexts = (service: Service, count: number) =>
   roomOf(service)
     .messages.slice(-count)
@@ -39,17 +39,17 @@ test('a buyer and a seller chat, and the seller marks the product as reserved an
   service,
 }) => {
   const seller = sellerOf(service);
-  await app.openAs(BUYER);
+  await app.openAs();
   const other = await otherPhone(browser, service, seller);
   await openRoom(page, nameOf(service, seller));
   await app.screenshot('chat-room');
   await sendMessage(page, '오늘 저녁에 볼 수 있을까요?');
 
   await messagesTab(other).click();
-  const row = roomRows(other, nameOf(service, BUYER)).first();
+  const row = roomRows(other, nameOf(service, ME)).first();
   await expect(row).toHaveAccessibleName(/오늘 저녁에 볼 수 있을까요/);
   const { productId } = roomOf(service);
-  const { title = '' } = service.world.products.find(({ id }) => id === productId) ?? {};
+  const { title = '' } = byId(service.world.products, productId);
   await expect(row).toHaveAccessibleName(new RegExp(`, ${title}, `));
   await expect(row).toContainText('1');
   await row.click();
@@ -91,7 +91,7 @@ test('a buyer and a seller chat, and the seller marks the product as reserved an
   const list = page.getByRole('button', { name: / 전$/ });
   await expect(list.first()).toHaveAccessibleName(new RegExp(`^${nameOf(service, seller)}, `));
   const third = service.world.rooms[2] as Room;
-  const writerId = [...third.members].find((id) => id !== BUYER);
+  const writerId = [...third.members].find((id) => id !== ME);
   addMessage(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
   await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
   await app.screenshot('chat-rooms');
@@ -103,14 +103,14 @@ test('messages that arrive while the chat is not visible stay unread until it is
   service,
 }) => {
   const room = roomOf(service);
-  const isThere = () => room.present.has(BUYER);
-  const isRead = () => room.read.get(BUYER) === room.messages.at(-1)?.id;
+  const isThere = () => room.present.has(ME);
+  const isRead = () => room.read.get(ME) === room.messages.at(-1)?.id;
   const expectUnread = async (message: string) => {
     await expect.poll(isThere).toBe(false);
     addMessage(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service) });
     expect(isRead()).toBe(false);
   };
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   await expect.poll(isThere).toBe(true);
 
@@ -120,7 +120,7 @@ test('messages that arrive while the chat is not visible stay unread until it is
   await expect(bubble(page, '아직 필요하세요?')).toBeInViewport();
   await expect.poll(isRead).toBe(true);
 
-  const { title = '' } = service.world.products.find(({ id }) => id === room.productId) ?? {};
+  const { title = '' } = byId(service.world.products, room.productId);
   await page.getByRole('link', { name: title }).first().click();
   await expectUnread('보고 계세요?');
   await press(page, '뒤로');
@@ -138,10 +138,10 @@ test('after twenty seconds offline no message is lost, doubled or out of order',
   app.allowErrors();
   const seller = sellerOf(service);
   await page.clock.install();
-  await app.openAs(BUYER);
+  await app.openAs();
   const other = await otherPhone(browser, service, seller);
   await openRoom(page, nameOf(service, seller));
-  await openRoom(other, nameOf(service, BUYER));
+  await openRoom(other, nameOf(service, ME));
   await sendMessage(page, '여보세요');
   await expect(bubble(other, '여보세요')).toBeVisible();
 
@@ -183,7 +183,7 @@ test('new messages do not move the list while older messages are read', async ({
     addMessage(service.world, room, { type: 'chat_message', message, writerId: seller, parentId });
   if (quoted) quoted.message = '처음에 드린 말씀이에요';
   receiveMessage('이 말씀 기억하세요?', quoted?.id);
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, seller));
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   const target = bubble(page, '처음에 드린 말씀이에요').first();
@@ -217,7 +217,7 @@ test('near the end of a chat, opening and closing the keyboard keeps the same me
       writerId,
     });
   }
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, writerId));
   await expect(bubble(page, '30번째 줄')).toBeInViewport();
   const room = page.getByRole('log');
@@ -242,7 +242,7 @@ test('a new message does not move the list of chats unless it is scrolled to the
 }) => {
   const { rooms: all } = service.world;
   const [old, ...others] = all.filter(
-    ({ members, messages }) => members.has(BUYER) && messages.length > 0,
+    ({ members, messages }) => members.has(ME) && messages.length > 0,
   ) as [Room, ...Room[]];
   const receiveMessage = (room: Room, message: string) =>
     addMessage(service.world, room, {
@@ -252,7 +252,7 @@ test('a new message does not move the list of chats unless it is scrolled to the
     });
   for (const [index, room] of others.slice(0, 15).entries()) receiveMessage(room, `${index}번째`);
   const chat = (text = '') => page.getByRole('button', { name: new RegExp(`, ${text}`) });
-  await app.openAs(BUYER);
+  await app.openAs();
   await press(page, /^메시지/, 'tab');
   const place = async (text: string) => (await chat(text).boundingBox())?.y;
   await expect(chat('14번째')).toBeInViewport();
@@ -282,12 +282,12 @@ test('the time since the last message of a chat is kept up to date', async ({
   service,
 }) => {
   const { world } = service;
-  const room = world.rooms.findLast(({ members, productId }) => members.has(1) && productId);
+  const room = world.rooms.findLast(({ members, productId }) => members.has(ME) && productId);
   const last = room?.messages.at(-1);
   if (last)
     Object.assign(last, { type: 'chat_message', message: '곧 갈게요', created_at: world.now() });
   await page.clock.install();
-  await app.openAs(1);
+  await app.openAs();
   await press(page, /^메시지/, 'tab');
   const chat = page.getByRole('button', { name: /곧 갈게요/ });
   await expect(chat).toHaveAccessibleName(/1분 전/);
@@ -305,7 +305,7 @@ test('text and photos that are being sent while the user leaves the chat arrive'
   const pages = 'GET /chats/chatrooms/:roomId/messages';
   service.next(pages, {});
   service.next(pages, { hold: true });
-  await app.openAs(BUYER);
+  await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
   // The user scrolls up, which loads older messages, and is back at the end before they arrive.
   const back = page.getByRole('button', { name: '최근 메시지로 이동' });
@@ -330,7 +330,7 @@ test('text and photos that are being sent while the user leaves the chat arrive'
   await sendMessage(page, '지금 출발해요');
   await press(page, '뒤로');
   await expect(messagesTab(page)).toBeVisible();
-  const photos = `${nameOf(service, BUYER)}님이 사진을 보냈어요`;
+  const photos = `${nameOf(service, ME)}님이 사진을 보냈어요`;
   await expect.poll(() => lastTexts(service, 2)).toEqual(['지금 출발해요', photos]);
   expect(roomOf(service).messages.at(-1)?.images).toHaveLength(2);
   await openRoom(page, nameOf(service, sellerOf(service)));
@@ -342,7 +342,7 @@ test('messages sent before a chat has loaded stay visible once it has', async ({
   page,
   service,
 }) => {
-  await app.openAs(BUYER);
+  await app.openAs();
   service.next('GET /chats/chatrooms/:roomId/messages', { hold: true });
   await openRoom(page, nameOf(service, sellerOf(service)));
   await sendMessage(page, '먼저 적어요');
@@ -364,12 +364,12 @@ test('a chat with every kind of trade notice shows the date and its warnings', a
   page,
   service,
 }) => {
-  const room = service.world.rooms.find(({ id }) => id === 5_000) as Room;
-  const seller = [...room.members].find((id) => id !== BUYER) as number;
+  const room = byId(service.world.rooms, 5_000);
+  const seller = [...room.members].find((id) => id !== ME) as number;
   // This message type has no row, and it is the first of the day: the date must still appear.
   addMessage(service.world, room, { type: 'chat_system_message_order_cancelled' });
   addMessage(service.world, room, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
-  await app.openAs(BUYER);
+  await app.openAs();
   await messagesTab(page).click();
   await page
     .getByRole('button', { name: /또 뵈어요/ })

@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
 import { delayGeolocation, openMap, ownPosition, seoulForest, waitForMapIdle } from './lib/map';
+import { ME } from './lib/records';
 import { control, linkTo, press, scrollListTo } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
@@ -54,7 +55,7 @@ test('a member filters posts by running and area, and the area also applies to c
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');
 
-  const area = service.world.member(1).info.area;
+  const area = service.world.member(ME).info.area;
   await expect
     .poll(() => service.requests('GET /v3/boards').at(-1)?.query)
     .toMatchObject({ area_id: String(area?.id), sport_type_ids: '2', sort: 'latest' });
@@ -212,7 +213,7 @@ test('posts that the user deleted, of blocked members and of left crews disappea
   await press(page, '네, 차단할게요');
   await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
   await expect(card).toHaveAccessibleName(new RegExp(posts[2]?.content ?? ''));
-  await app.link(`duzuvarirared://crew/${crew?.id}`);
+  await app.openLink(`crew/${crew?.id}`);
   await press(page, '더보기');
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');
@@ -234,7 +235,7 @@ test('a link to the map of crews does not reopen the map when the tab is shown a
 }) => {
   await app.openAs();
   await openCommunity(page);
-  await app.link('duzuvarirared://crewmap?activity=2');
+  await app.openLink('crewmap?activity=2');
   await expect(control(page, '크루', 'tab')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: '등산', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^크루 \d+개$/ }).first()).toBeVisible();
@@ -393,7 +394,7 @@ test('the post list opened from the home has its own filter and map, but shares 
   await press(page, '전 지역');
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');
-  const area = String(service.world.member(1).info.area?.id);
+  const area = String(service.world.member(ME).info.area?.id);
   const lastQuery = () => service.requests('GET /v3/board-locations').at(-1)?.query;
   await expect.poll(lastQuery).toMatchObject({ area_id: area, sort: 'popular' });
   await app.screenshot('community-pushed');
@@ -433,7 +434,7 @@ test('two filtered post lists on top of each other keep their own posts', async 
   await press(page, '전 지역');
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');
-  const area_id = String(service.world.member(1).info.area?.id);
+  const area_id = String(service.world.member(ME).info.area?.id);
   await expect.poll(lastQuery).toMatchObject({ area_id, sort: 'latest' });
 
   // The list below reloads with the new area when it is visible again.
@@ -453,7 +454,7 @@ test('a post disappears from a filtered list when its category changes', async (
   );
   Object.assign(post ?? {}, { writerId: 1, content: '어디로 갈까요', category: categoryOfPost(2) });
   const card = rows(page, '#posts').and(page.getByRole('link', { name: /어디로 갈까요/ }));
-  await app.openAs(1, linkTo(`feed/${post?.id}`));
+  await app.openAs(ME, linkTo(`feed/${post?.id}`));
   await press(page, categoryOfPost(2).name, 'link');
   await card.click({ position: { x: 8, y: 8 } });
   await press(page, '더보기');

@@ -1,7 +1,6 @@
 import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
-import type { Crew, CrewChat, Room } from '../service/world/types';
 import {
   bubble,
   dismissPinHint,
@@ -12,6 +11,7 @@ import {
   waitForPinHint,
 } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { byId, found, ME } from './lib/records';
 import { control, expectNoText, expectText, field, linkTo, openMenu, press } from './lib/screen';
 import { webPage, webView } from './lib/webPage';
 
@@ -21,10 +21,9 @@ import { webPage, webView } from './lib/webPage';
  */
 const [OWN, LONG, FOREIGN] = [1, 100, 103];
 
-const chatOf = ({ world }: Service, id: number) =>
-  world.crewChats.find((chat) => chat.id === id) as CrewChat;
+const chatOf = ({ world }: Service, id: number) => byId(world.crewChats, id);
 const roomOf = ({ world }: Service, id: number) =>
-  world.rooms.find(({ crewChatId }) => crewChatId === id) as Room;
+  found(world.rooms.find(({ crewChatId }) => crewChatId === id));
 const linkOf = (service: Service, id: number) =>
   linkTo(`crew/${chatOf(service, id).crewId}/crewchat/${id}`);
 const last = (service: Service, id: number) => roomOf(service, id).messages.at(-1)?.message ?? '';
@@ -49,9 +48,9 @@ test('a visitor joins a crew from its chat, is welcomed, and can write', async (
   service,
 }) => {
   const room = roomOf(service, FOREIGN);
-  const crew = service.world.crews.find(({ id }) => id === chatOf(service, FOREIGN).crewId);
+  const crew = byId(service.world.crews, chatOf(service, FOREIGN).crewId);
   const other = await inChat(browser, service, otherIn(service, FOREIGN), FOREIGN);
-  await app.openAs(1, linkOf(service, FOREIGN));
+  await app.openAs(ME, linkOf(service, FOREIGN));
   await control(page, '크루 가입하기').click({ trial: true });
   await app.screenshot('crew-chat-join');
   if (build === 'web') {
@@ -63,21 +62,21 @@ test('a visitor joins a crew from its chat, is welcomed, and can write', async (
   service.next('POST */enter', { status: 500 });
   await press(page, '크루 가입하기');
   await expectText(page, '실패하였습니다');
-  expect(crew?.members.has(1)).toBe(false);
+  expect(crew.members.has(ME)).toBe(false);
   // Until the user has joined, new messages are sent to members only.
   await expect(page.getByText(last(service, FOREIGN)).last()).toBeAttached();
   await sendMessage(other, '토요일 7시, 정문 앞이에요');
   await expect.poll(() => last(service, FOREIGN)).toBe('토요일 7시, 정문 앞이에요');
   await press(page, '크루 가입하기');
   await dismissPinHint(page);
-  expect(crew?.members.has(1)).toBe(true);
-  await expect.poll(() => room.present.has(1)).toBe(true);
+  expect(crew.members.has(ME)).toBe(true);
+  await expect.poll(() => room.present.has(ME)).toBe(true);
 
   const welcome = chatOf(service, FOREIGN).welcome_message ?? '';
   await sendMessage(page, '안녕하세요! 처음 왔어요');
   for (const phone of [page, other]) {
     await expect(bubble(phone, '토요일 7시, 정문 앞이에요')).toBeVisible();
-    await expect(bubble(phone, `${nameOf(service, 1)}님이 들어왔어요`)).toBeVisible();
+    await expect(bubble(phone, `${nameOf(service, ME)}님이 들어왔어요`)).toBeVisible();
     await expect(bubble(phone, welcome).last()).toBeVisible();
     await expect(bubble(phone, '안녕하세요! 처음 왔어요')).toBeVisible();
   }
@@ -95,7 +94,7 @@ test('pinned messages and search results lead to the message in the chat', async
   if (old) old.message = '첫 산행은 (비) 때문에 미뤘어요';
   chatOf(service, LONG).ownerId = 1;
   const other = await inChat(browser, service, otherIn(service, LONG), LONG);
-  await app.openAs(1, linkOf(service, LONG));
+  await app.openAs(ME, linkOf(service, LONG));
   await dismissPinHint(page);
   await sendMessage(page, '모임은 토요일 7시, 정문 앞입니다');
   await longPress(page, '모임은 토요일 7시, 정문 앞입니다');
@@ -155,7 +154,7 @@ test('a link preview that loads late keeps the newest message in view', async ({
     const body = `<title>늦은 텐트</title><meta property="og:image" content="${picture}">`;
     await route.fulfill({ headers, contentType: 'text/html', body });
   });
-  await app.openAs(1, linkOf(service, LONG));
+  await app.openAs(ME, linkOf(service, LONG));
   await dismissPinHint(page);
   await sendMessage(page, 'https://gear.example/late');
   await expect(page.getByRole('log').getByText('https://gear.example/late')).toBeInViewport();
@@ -171,7 +170,7 @@ test('a shared product shows a preview, and its web page leads back to the produ
 }) => {
   const [product] = service.world.products;
   const address = `${service.origin}/web/goods/${product?.id}`;
-  await app.openAs(1, linkOf(service, LONG));
+  await app.openAs(ME, linkOf(service, LONG));
   await dismissPinHint(page);
   await sendMessage(page, address);
   await page.getByRole('link', { name: product?.title }).click();
@@ -199,7 +198,7 @@ test('changes by the owner of a crew chat are shown on all phones at once', asyn
     message: '어서 오세요',
     writerId: 1,
   });
-  await app.openAs(1, linkOf(service, OWN));
+  await app.openAs(ME, linkOf(service, OWN));
   await dismissPinHint(page);
   await press(page, '더보기');
   await app.screenshot('crew-chat-drawer');
@@ -258,10 +257,10 @@ test("a long chat name fills the header, and always leads to the crew's list of 
   chat.title = '주말마다 북한산 둘레길을 천천히 걷는 사람들의 수다방';
   const name = control(page, chat.title, 'link');
   const chats = control(page, '크루채팅', 'tab');
-  await app.openAs(1, linkTo(`crew/${chat.crewId}`));
+  await app.openAs(ME, linkTo(`crew/${chat.crewId}`));
   await expect(chats).toHaveAttribute('aria-selected', 'false');
   const openFromChat = async () => {
-    await app.link(`duzuvarirared://crew/${chat.crewId}/crewchat/${OWN}`);
+    await app.openLink(`crew/${chat.crewId}/crewchat/${OWN}`);
     await name.click();
     await expect(chats).toHaveAttribute('aria-selected', 'true');
   };
@@ -284,7 +283,7 @@ test('the hint about pinned messages points at their button, also beside a long 
   service,
 }) => {
   chatOf(service, OWN).title = '주말마다 북한산 둘레길을 천천히 걷는 사람들의 수다방';
-  await app.openAs(1, linkOf(service, OWN));
+  await app.openAs(ME, linkOf(service, OWN));
   const hint = await waitForPinHint(page);
   const pin = await control(page, '고정 메시지').boundingBox();
   const center = (pin?.x ?? 0) + (pin?.width ?? 0) / 2;
@@ -302,7 +301,7 @@ test("search and invitation open from the chat's drawer with their field focused
   page,
   service,
 }) => {
-  await app.openAs(1, linkOf(service, OWN));
+  await app.openAs(ME, linkOf(service, OWN));
   await dismissPinHint(page);
   for (const [entry, hint] of [
     ['검색', '어떤 아웃도어 정보를 찾으시나요?'],
@@ -321,7 +320,7 @@ test('a private chat can be joined by the members invited to it', async ({
   page,
   service,
 }) => {
-  await app.openAs(1, linkOf(service, OWN));
+  await app.openAs(ME, linkOf(service, OWN));
   await dismissPinHint(page);
   await expect(bubble(page, last(service, OWN)).last()).toBeVisible();
   await press(page, chatOf(service, OWN).title, 'link');
@@ -345,14 +344,14 @@ test('a private chat can be joined by the members invited to it', async ({
   await expect(control(page, /^운영진/, 'link')).toBeVisible();
   await expect(bubble(page, "'운영진' 채팅방이 열렸어요")).toBeVisible();
   await expect(bubble(page, last(service, OWN))).toHaveCount(0);
-  await expect.poll(() => roomOf(service, OWN).present.has(1)).toBe(false);
+  await expect.poll(() => roomOf(service, OWN).present.has(ME)).toBe(false);
 
-  const chat = service.world.crewChats.find(({ title }) => title === '운영진') as CrewChat;
-  const crew = service.world.crews.find(({ id }) => id === chat.crewId);
+  const chat = found(service.world.crewChats.find(({ title }) => title === '운영진'));
+  const crew = byId(service.world.crews, chat.crewId);
   expect([...chat.invited.keys()].map((id) => nameOf(service, id))).toEqual(names);
   for (const id of chat.invited.keys()) {
     const guest = await otherPhone(browser, service, id, linkOf(service, chat.id));
-    if (!crew?.members.has(id)) await press(guest, '크루 가입하기');
+    if (!crew.members.has(id)) await press(guest, '크루 가입하기');
     await expect(bubble(page, `${nameOf(service, id)}님이 들어왔어요`)).toBeVisible();
   }
   await press(page, '더보기');
@@ -367,7 +366,7 @@ test('a private chat that was refused before opens after an invitation', async (
   app.allowErrors();
   const chat = chatOf(service, FOREIGN);
   chat.is_private = true;
-  await app.openAs(1, linkTo(`crew/${chat.crewId}`));
+  await app.openAs(ME, linkTo(`crew/${chat.crewId}`));
   await press(page, '크루채팅', 'tab');
   const row = page.getByRole('link', { name: chat.title }).locator('visible=true').last();
   await row.click();
@@ -388,21 +387,21 @@ test('a crew member enters a chat automatically, and can leave it although the r
   const id = 101;
   const room = roomOf(service, id);
   const latest = () => bubble(page, last(service, id)).last();
-  expect(room.members.has(1)).toBe(false);
+  expect(room.members.has(ME)).toBe(false);
   service.next('GET /chats/chatrooms/:roomId/messages', { status: 403 });
   service.next('POST */enter', { hold: true });
-  await app.openAs(1, linkOf(service, id));
+  await app.openAs(ME, linkOf(service, id));
   await expect.poll(() => service.requests('POST */enter')).toHaveLength(1);
-  expect(room.present.has(1)).toBe(false);
+  expect(room.present.has(ME)).toBe(false);
   await service.release();
   await dismissPinHint(page);
   // The messages that were refused before entering are loaded now.
   await expect(latest()).toBeInViewport();
   await expectNoText(page, '실패하였습니다');
-  await expect.poll(() => room.present.has(1)).toBe(true);
+  await expect.poll(() => room.present.has(ME)).toBe(true);
   service.sockets.close();
-  await expect.poll(() => room.present.has(1)).toBe(false);
-  await expect.poll(() => room.present.has(1)).toBe(true);
+  await expect.poll(() => room.present.has(ME)).toBe(false);
+  await expect.poll(() => room.present.has(ME)).toBe(true);
 
   await press(page, '더보기');
   service.next('DELETE */notification', { status: 504, isDone: true });
@@ -412,9 +411,9 @@ test('a crew member enters a chat automatically, and can leave it although the r
   service.next('POST */notification', { hold: true });
   await press(page, '알림 켜기');
   await press(page, '알림 끄기');
-  await expect.poll(() => chatOf(service, id).quiet.has(1)).toBe(false);
+  await expect.poll(() => chatOf(service, id).quiet.has(ME)).toBe(false);
   await service.release();
-  await expect.poll(() => chatOf(service, id).quiet.has(1)).toBe(true);
+  await expect.poll(() => chatOf(service, id).quiet.has(ME)).toBe(true);
   service.next('POST */leave', { status: 500 });
   await press(page, '채팅방 나가기');
   await expectText(page, '실패하였습니다');
@@ -422,7 +421,7 @@ test('a crew member enters a chat automatically, and can leave it although the r
   await press(page, '채팅방 나가기');
   await expectText(page, '크루채팅에서 나갔습니다');
   await expect(page.getByRole('log')).toHaveCount(0);
-  expect(room.members.has(1)).toBe(false);
+  expect(room.members.has(ME)).toBe(false);
 });
 
 const NICKNAME = '바위타는토끼와함께걷는느긋한산악회원';
@@ -434,16 +433,16 @@ test("a crew's owner can follow, block and unblock a member from the chat", asyn
 }) => {
   app.allowErrors();
   const { world } = service;
-  const writerId = roomOf(service, OWN).messages.findLast(({ writerId }) => writerId !== 1)
+  const writerId = roomOf(service, OWN).messages.findLast(({ writerId }) => writerId !== ME)
     ?.writerId as number;
   const writer = world.member(writerId);
   writer.info.nickname = NICKNAME;
   writer.info.description = '주말에는 북한산에 있어요. 평일에는 회사에 있고요. '.repeat(3);
-  const me = world.member(1);
+  const me = world.member(ME);
   me.follows.delete(writerId);
-  const crew = world.crews.find(({ id }) => id === chatOf(service, OWN).crewId);
+  const crew = byId(world.crews, chatOf(service, OWN).crewId);
 
-  await app.openAs(1, linkOf(service, OWN));
+  await app.openAs(ME, linkOf(service, OWN));
   await dismissPinHint(page);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const name = page.getByRole('dialog').getByRole('heading', { name: NICKNAME });
@@ -468,18 +467,18 @@ test("a crew's owner can follow, block and unblock a member from the chat", asyn
   await block();
   await toast('실패하였습니다');
   await expect(name).toBeVisible();
-  expect(crew?.blocked.has(writerId)).toBe(false);
+  expect(crew.blocked.has(writerId)).toBe(false);
   await block();
   await expect(name).toBeHidden();
   // The toast stays after the sheet that showed it has closed.
   await toast(`${NICKNAME}님을 크루에서 차단했어요`);
-  expect(crew?.members.has(writerId)).toBe(false);
+  expect(crew.members.has(writerId)).toBe(false);
 
   await open();
   await button('크루 차단 해제하기').click();
   await expect(button('크루 차단하기')).toBeVisible();
   await toast(`${NICKNAME}님 차단을 해제했어요`);
-  expect(crew?.blocked.has(writerId)).toBe(false);
+  expect(crew.blocked.has(writerId)).toBe(false);
   await button('프로필 더보기').click();
   await expect(name).toBeHidden();
   await expect(control(page, NICKNAME, 'heading')).toBeVisible();
@@ -492,7 +491,7 @@ test('leaving or deleting a crew also closes the crew chat or post from which it
 }) => {
   const { crews, posts } = service.world;
   const joined = chatOf(service, LONG).crewId;
-  const own = crews.find(({ ownerId }) => ownerId === 1)?.id;
+  const own = crews.find(({ ownerId }) => ownerId === ME)?.id;
   const postIn = (id?: number) =>
     linkTo(`crew/${id}/feed/${posts.find(({ crewId }) => crewId === id)?.crew_board_id}`);
   for (const post of posts) post.is_private = post.crewId === joined;
@@ -513,9 +512,9 @@ test('leaving or deleting a crew also closes the crew chat or post from which it
     [joined, postIn(joined), leave, '크루 나가기가 처리되었어요'],
     [own, postIn(own), end, '크루가 삭제되었어요'],
   ] as const) {
-    const crew = crews.find((each) => each.id === id) as Crew;
-    crew.members.add(1);
-    await app.openAs(1, from);
+    const crew = byId(crews, id);
+    crew.members.add(ME);
+    await app.openAs(ME, from);
     await press(page, name ?? crew.title, 'link');
     await control(page, crew.title, 'heading').waitFor();
     await act();
@@ -533,7 +532,7 @@ test('a deleted chat closes on all phones, also when the response is lost', asyn
   app.allowErrors();
   const { title } = chatOf(service, OWN);
   const other = await inChat(browser, service, otherIn(service, OWN), OWN);
-  await app.openAs(1, linkTo(`crew/${chatOf(service, OWN).crewId}`));
+  await app.openAs(ME, linkTo(`crew/${chatOf(service, OWN).crewId}`));
   await press(page, '크루채팅', 'tab');
   await page.getByRole('link', { name: title }).locator('visible=true').last().click();
   await dismissPinHint(page);

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Crew } from '../service/world/types';
 import { type PickedFile, pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import {
   control,
   expectNoText,
@@ -15,7 +15,7 @@ import {
 } from './lib/screen';
 
 /** The crew that the user owns. */
-const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
+const ownCrew = ({ world }: Service) => byId(world.crews, 1);
 
 const title = (page: Page, name: string) => control(page, name, 'heading');
 const card = (page: Page, name: string) =>
@@ -173,7 +173,7 @@ test('closing the form during creation cancels it only before the crew was reque
   await press(page, '닫기');
   await expectText(page, /^등록을 취소하시겠나요/);
   await press(page, '아니오');
-  await app.link('duzuvarirared://messengerlist');
+  await app.openLink('messengerlist');
   await expectText(page, /^등록을 취소하시겠나요/);
   await press(page, '아니오');
   await expect(field(page, '크루명')).toHaveValue('사진까지만');
@@ -279,7 +279,7 @@ test('the owner of a crew removes, blocks, unblocks and invites members', async 
   const { world } = service;
   const crew = ownCrew(service);
   const others = world.members.filter(({ id }) => !crew.members.has(id) && !crew.invited.has(id));
-  const friend = others.find(({ follows }) => follows.has(1));
+  const friend = others.find(({ follows }) => follows.has(ME));
   const strangers = others.filter((each) => each !== friend);
   // More blocked members than fit on one page.
   crew.blocked = new Set(strangers.slice(0, 32).map(({ id }) => id));
@@ -287,7 +287,7 @@ test('the owner of a crew removes, blocks, unblocks and invites members', async 
   if (!kicked || !gone || !friend) throw new Error('Too few people');
   kicked.info.nickname = '<b>산<>들</b>';
 
-  await app.openAs(1, linkTo('crew/1'));
+  await app.openAs(ME, linkTo('crew/1'));
   await press(page, `멤버 ${crew.members.size}명`, 'link');
   await press(page, `${kicked.info.nickname}, 더보기`);
   await press(page, '강퇴하기');

@@ -1,10 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { remove } from '../service/world/records';
-import type { Crew, Post } from '../service/world/types';
+import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { swipe } from './lib/gestures';
+import { byId, found, ME } from './lib/records';
 import {
   control,
   expectNoText,
@@ -21,8 +22,7 @@ import {
 /** A crew that the user owns, and one without members that the user knows. */
 const [OWN, FOREIGN] = [1, 33];
 
-const crewOf = ({ world }: Service, id: number) =>
-  world.crews.find((crew) => crew.id === id) as Crew;
+const crewOf = ({ world }: Service, id: number) => byId(world.crews, id);
 const postsOf = ({ world }: Service, id: number) =>
   world.posts.filter(({ crewId, is_private }) => crewId === id && !is_private).reverse();
 
@@ -40,19 +40,19 @@ test('a visitor finds a crew on the home, joins it, and sees their first post in
 }) => {
   const TEXT = '처음 인사드려요. 지난주에 친 텐트예요.';
   await app.openAs();
-  const found = page.getByRole('link', { name: /멤버 [\d,]+명$/ }).first();
-  await scrollTo(page, found);
-  const name = ((await found.getAttribute('aria-label')) ?? '').split(',')[0] ?? '';
-  const crew = service.world.crews.find((each) => each.title === name) as Crew;
-  await found.click();
+  const row = page.getByRole('link', { name: /멤버 [\d,]+명$/ }).first();
+  await scrollTo(page, row);
+  const name = ((await row.getAttribute('aria-label')) ?? '').split(',')[0] ?? '';
+  const crew = found(service.world.crews.find((each) => each.title === name));
+  await row.click();
   await expect(title(page, name)).toBeVisible();
   await expectText(page, /^개설일/);
   await app.screenshot('crew-visitor');
-  expect(crew.members.has(1)).toBe(false);
+  expect(crew.members.has(ME)).toBe(false);
 
   await press(page, '크루 가입하기');
   await expectText(page, '크루 가입이 완료되었습니다');
-  expect(crew.members.has(1)).toBe(true);
+  expect(crew.members.has(ME)).toBe(true);
   await press(page, '글쓰기');
   await press(page, /^게시글 등록하기/);
   await press(page, '일상', 'radio');
@@ -87,7 +87,7 @@ test('the owner of a crew pins a post, deletes another and creates a chat', asyn
   Object.assign(first, { content: '첫 번째 글', medias: [] });
   Object.assign(second, { content: '두 번째 글', medias: [] });
   // The link opens the form for a new chat, which can be closed.
-  await app.openAs(1, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
+  await app.openAs(ME, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
   await expect(title(page, '크루채팅 생성')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(title(page, '크루채팅 생성')).toBeHidden();
@@ -139,7 +139,7 @@ test('the post list keeps its scroll position while the other tabs of a crew are
   app,
   page,
 }) => {
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await app.openAs(ME, linkTo(`crew/${OWN}`));
   await press(page, '게시글', 'tab');
   await expect(posts(page).getByRole('link').first()).toBeVisible();
   await posts(page).hover({ position: { x: 200, y: 700 } });
@@ -181,7 +181,7 @@ test('a blocked member is told at once and can not open the crew again', async (
   const member = await otherPhone(browser, service, memberId, linkTo(`crew/${OWN}`));
   await expect(title(member, crew.title)).toBeVisible();
 
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await app.openAs(ME, linkTo(`crew/${OWN}`));
   await press(page, `${nickname}, 더보기`);
   await press(page, '크루 차단하기');
   await press(page, '네, 차단할게요');
@@ -210,7 +210,7 @@ test('a members-only post closes when its reader is removed from the crew', asyn
   const member = await otherPhone(browser, service, memberId, path);
   await expectText(member, post.content);
 
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await app.openAs(ME, linkTo(`crew/${OWN}`));
   await press(page, `${nickname}, 더보기`);
   await press(page, '강퇴하기');
   await press(page, '네, 강퇴할게요');
@@ -228,7 +228,7 @@ test("a crew's post closes when the post or its crew has been deleted", async ({
   const crew = crewOf(service, FOREIGN);
   const [post, other] = postsOf(service, FOREIGN) as [Post, Post];
   const gone = (shown: Post) => expect(page.getByText(shown.content)).toHaveCount(0);
-  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await app.openAs(ME, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
   await card(page, post).click({ position: { x: 300, y: 75 } });
   await field(page, '댓글을 입력해주세요').waitFor();
@@ -256,7 +256,7 @@ test("blocking a member removes their pictures from a crew's album", async ({
   Object.assign(withPictures[0] ?? {}, { writerId: 2 });
   // The album loads before the crew itself, and its pictures can be opened already.
   service.next(`GET /v3/crews/${FOREIGN}`, { hold: true });
-  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await app.openAs(ME, linkTo(`crew/${FOREIGN}`));
   await press(page, '앨범', 'tab');
   await expect(pictures(page)).toHaveCount(2);
   await pictures(page).first().click();
@@ -274,7 +274,7 @@ test('a crew that was just left disappears from the list of joined crews', async
   service,
 }) => {
   const { crews } = service.world;
-  const crew = crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1) as Crew;
+  const crew = found(crews.find(({ members, ownerId }) => members.has(ME) && ownerId !== ME));
   // Puts the crew at the top of the list, which is sorted by date.
   crew.created_at = service.world.now();
   await app.openAs();
@@ -305,18 +305,18 @@ test('a member removed while the app was in the background is told so on return'
   Object.assign(post, { content: '멤버만 아는 모임 장소', is_private: true });
   const removeWhileHidden = async () => {
     await setAppVisibility(page, 'hidden');
-    crew.members.delete(1);
+    crew.members.delete(ME);
     await setAppVisibility(page, 'visible');
   };
-  crew.members.add(1);
-  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  crew.members.add(ME);
+  await app.openAs(ME, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
   await expect(card(page, post)).toBeVisible();
   await removeWhileHidden();
   await expect(control(page, '크루 가입하기')).toBeVisible();
   await expect(card(page, post)).toHaveCount(0);
 
-  crew.members.add(1);
+  crew.members.add(ME);
   await app.open(linkTo(`crew/${FOREIGN}/feed/${post.crew_board_id}`));
   await expectText(page, post.content);
   await removeWhileHidden();
@@ -335,7 +335,7 @@ test('members-only posts appear after joining a crew and disappear after being r
   Object.assign(hidden, { content: '멤버만 아는 모임 장소' });
   Object.assign(open, { content: '모두의 산행' });
   for (const post of [hidden, open, ...others]) post.is_private = true;
-  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await app.openAs(ME, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
   const none = page.getByText('생성된 게시글이 없습니다').locator('visible=true');
   await expect(none).toBeVisible();
@@ -350,7 +350,7 @@ test('members-only posts appear after joining a crew and disappear after being r
   await card(page, open).click({ position: { x: 300, y: 75 } });
   await control(page, '뒤로').waitFor();
 
-  crew.members.delete(1);
+  crew.members.delete(ME);
   service.next(boards, { status: 500 });
   await press(page, '뒤로');
   await expect(control(page, '크루 가입하기')).toBeVisible();
@@ -370,7 +370,7 @@ test('joining a crew counts once although the response is lost, and a server err
   const crew = crewOf(service, FOREIGN);
   crew.description = `${'함께 걸어요. '.repeat(250)}\nhttps://example.com/outdoor`;
   service.next(`POST /crews/${FOREIGN}/join`, { status: 504, isDone: true });
-  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await app.openAs(ME, linkTo(`crew/${FOREIGN}`));
   await press(page, '크루 가입하기');
   await expectText(page, '크루 가입이 완료되었습니다');
   await expect(control(page, '크루 가입하기')).toHaveCount(0);
@@ -395,7 +395,7 @@ test('joining a crew counts once although the response is lost, and a server err
   await press(page, '네, 나갈게요');
   await expectText(page, '크루 나가기가 처리되었어요');
   await expect(control(page, '홈', 'tab')).toBeVisible();
-  expect(crew.members.has(1)).toBe(false);
+  expect(crew.members.has(ME)).toBe(false);
 });
 
 test('a crew without photos shows its name, and posts that failed to load are not reported as missing', async ({
@@ -407,7 +407,7 @@ test('a crew without photos shows its name, and posts that failed to load are no
   const crew = crewOf(service, OWN);
   crew.images = [];
   service.next(`GET /v3/crews/${OWN}/boards`, { status: 500 });
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await app.openAs(ME, linkTo(`crew/${OWN}`));
   await expect(title(page, crew.title)).toBeVisible();
   await expect(control(page, /다시 시도하기/)).toBeVisible();
   await expect(page.getByText('생성된 게시글이 없습니다')).toHaveCount(0);
@@ -418,7 +418,7 @@ test('a crew without photos shows its name, and posts that failed to load are no
 test('the guide to crew chats closes by dragging its content down, or by the button at its end', {
   tag: '@native',
 }, async ({ app, page }) => {
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await app.openAs(ME, linkTo(`crew/${OWN}`));
   const guide = title(page, '크루채팅 가이드');
   const open = async () => {
     await press(page, '크루채팅 가이드');
@@ -442,9 +442,9 @@ test('the guide to crew chats closes by dragging its content down, or by the but
 });
 
 test('the form for a new chat closes when a link opens another crew', async ({ app, page }) => {
-  await app.openAs(1, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
+  await app.openAs(ME, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
   await expect(title(page, '크루채팅 생성')).toBeVisible();
-  await app.link(`duzuvarirared://crew/${FOREIGN}`);
+  await app.openLink(`crew/${FOREIGN}`);
   await expect(control(page, '크루 가입하기')).toBeVisible();
   await expect(title(page, '크루채팅 생성')).toBeHidden();
 });
@@ -455,7 +455,7 @@ test(
   'pulling down the header of a crew refreshes its posts, too',
   pullsHeader,
   async ({ app, page, service }) => {
-    await app.openAs(1, linkTo(`crew/${OWN}`));
+    await app.openAs(ME, linkTo(`crew/${OWN}`));
     await press(page, '게시글', 'tab');
     await expect(posts(page).getByRole('link').first()).toBeVisible();
     for (const post of postsOf(service, OWN)) post.content = '방금 고쳤어요';
@@ -469,7 +469,7 @@ test("the Tab key reaches the buttons in a crew's header before its photos", asy
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await app.openAs(ME, linkTo(`crew/${OWN}`));
   await expect(title(page, crewOf(service, OWN).title)).toBeVisible();
   await control(page, '닫기').focus();
   for (const next of [/^공유하기$/, /^더보기$/, /^사진 1\//]) {

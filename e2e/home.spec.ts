@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
 import { flick, swipe } from './lib/gestures';
+import { found, ME } from './lib/records';
 import { expectText, home, linkTo, press } from './lib/screen';
 import { webView } from './lib/webPage';
 
@@ -26,11 +26,11 @@ test('every section of the home leads to its screen', async ({ app, page, servic
 
   // A reserved product is shown in no section but the recently viewed ones.
   const { products, member } = service.world;
-  const seen = products.find(({ id }) => !member(1).viewed.includes(id)) as Product;
+  const seen = found(products.find(({ id }) => !member(ME).viewed.includes(id)));
   Object.assign(seen, { title: '방금 본 텐트', status: 1 });
   const productRequest = `GET /v3/stores/products/${seen.id}`;
   service.next(productRequest, { hold: true });
-  await app.link(`duzuvarirared://goods/${seen.id}`);
+  await app.openLink(`goods/${seen.id}`);
   await expect.poll(() => service.requests(productRequest)).toHaveLength(1);
   await back(page).click();
   await expect(home(page).getByRole('link', { name: /^방금 본 텐트/ })).toBeVisible();
@@ -210,7 +210,7 @@ test('the Tab key never focuses hidden elements', { tag: '@browser' }, async ({ 
   expect(await hiddenElementsReached()).toEqual([]);
   await press(page, '지도닫기');
   expect(await hiddenElementsReached()).toEqual([]);
-  await app.link('duzuvarirared://crew/1');
+  await app.openLink('crew/1');
   await press(page, '게시글', 'tab');
   await press(page, '앨범', 'tab');
   expect(await hiddenElementsReached()).toEqual([]);
@@ -231,7 +231,7 @@ test('the home loads although a post was written before it had loaded', async ({
   service,
 }) => {
   service.next('GET /v3/home-modules/crews', { hold: true });
-  await app.openAs(1, linkTo('feedupload'));
+  await app.openAs(ME, linkTo('feedupload'));
   await press(page, '일상', 'radio');
   await page.getByRole('textbox', { name: '게시글 내용' }).fill('첫눈이 왔어요');
   await press(page, '완료');

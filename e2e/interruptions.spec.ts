@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/rooms';
-import type { Post, Product } from '../service/world/types';
+import type { Product } from '../service/world/types';
 import {
   acceptTerms,
   chooseCard,
   findProductForSale,
-  ME,
   openCheckout,
   openGateway,
   payByTransfer,
@@ -15,6 +14,7 @@ import {
 import { bubble, dismissPinHint, messageInput, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
+import { byId, found, ME } from './lib/records';
 import { control, expectText, field, linkTo, openForm, openMenu, press } from './lib/screen';
 import { webPage } from './lib/webPage';
 
@@ -210,7 +210,7 @@ test('a new crew chat that is being described is kept when chat notifications ar
   await allowNotifications(page);
   await app.openAs(ME, linkTo(`message/${roomId}`));
   await expect(visibleInput(page)).toBeEditable();
-  await app.link('duzuvarirared://crew/1?is_uploadcrewchat=true');
+  await app.openLink('crew/1?is_uploadcrewchat=true');
   const title = field(page, '제목을 입력해 주세요');
   await title.fill('토요일 번개');
   for (const _ of [1, 2]) {
@@ -230,12 +230,12 @@ test('a link to a tab asks before it discards a half-written message', async ({
 }) => {
   await app.openAs(ME, linkTo(`message/${chatOf(service, findProductForSale(service))}`));
   await visibleInput(page).fill('내일 봬요');
-  await app.link('duzuvarirared://secondlist');
+  await app.openLink('secondlist');
   await expectText(page, /^화면을 나가시겠나요/);
   await app.screenshot('interrupted-message');
   await press(page, '아니오');
   await expect(visibleInput(page)).toHaveValue('내일 봬요');
-  await app.link('duzuvarirared://secondlist');
+  await app.openLink('secondlist');
   await press(page, '네, 나갈게요');
   await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
   await expect(messageInput(page)).toHaveCount(0);
@@ -249,7 +249,7 @@ test('a link to a tab opens after the account to pay to was closed', async ({
   await app.openAs(ME, productLink(findProductForSale(service)));
   await openCheckout(page);
   await payByTransfer(page);
-  await app.link('duzuvarirared://secondlist');
+  await app.openLink('secondlist');
   // Nothing must happen yet.
   await page.waitForTimeout(500);
   await press(page, '닫기');
@@ -295,7 +295,7 @@ const writings = {
     return { path: `message/${id}`, placeholder: '메시지를 입력해주세요', written: messages };
   },
   comment: ({ world }: Service) => {
-    const { id, comments } = world.posts.find(({ crewId }) => !crewId) as Post;
+    const { id, comments } = found(world.posts.find(({ crewId }) => !crewId));
     return { path: `feed/${id}`, placeholder: '댓글을 입력해주세요', written: comments };
   },
 };
@@ -325,7 +325,7 @@ test('a forced update waits until the post being written is finished or discarde
   service,
 }) => {
   await page.clock.install();
-  await app.openAs(ME);
+  await app.openAs();
   await openForm(page, /^게시글 등록하기/);
   await page.getByRole('textbox', { name: '게시글 내용' }).fill('비 오는 날의 캠핑');
   const minimumAppVersion = JSON.stringify({ version: '99.0.0', build: 9_900 });
@@ -340,7 +340,7 @@ test('a link that arrives while a member is being shared opens its page and leav
   tag: '@native',
 }, async ({ app, page, service }) => {
   const { rooms, crewChats, products } = service.world;
-  const chat = crewChats.find(({ id }) => id === 1);
+  const chat = byId(crewChats, 1);
   const writerId = rooms
     .find(({ crewChatId }) => crewChatId === 1)
     ?.messages.findLast((message) => message.writerId && message.writerId !== ME)?.writerId;
@@ -352,12 +352,12 @@ test('a link that arrives while a member is being shared opens its page and leav
       });
     Object.assign(navigator, { share });
   });
-  await app.openAs(ME, linkTo(`crew/${chat?.crewId}/crewchat/1`));
+  await app.openAs(ME, linkTo(`crew/${chat.crewId}/crewchat/1`));
   await dismissPinHint(page);
   const member = page.getByRole('log').getByRole('button', { name: nameOf(service, writerId) });
   await member.last().click();
   await page.getByRole('dialog').getByRole('button', { name: '공유하기' }).click();
-  await app.link(`duzuvarirared://goods/${product?.id}`);
+  await app.openLink(`goods/${product?.id}`);
   // Long enough for the profile to close, which iPhones must not do below the share sheet.
   await page.waitForTimeout(1_000);
   await page.evaluate(() => dispatchEvent(new Event('cancelShare')));

@@ -59,7 +59,7 @@ test('applying several filters in the store reloads its list only once', async (
   page,
   service,
 }) => {
-  await app.openAs(1);
+  await app.openAs();
   await press(page, '스토어', 'tab');
   const loads = () => service.requests('GET /v3/stores/products');
   await expect.poll(() => loads().length).toBe(1);

@@ -1,8 +1,9 @@
 // Only phones have a text size of their own.
 import type { Locator, Page } from '@playwright/test';
-import { findProductForSale, ME, openCheckout, productLink } from './lib/buying';
+import { findProductForSale, openCheckout, productLink } from './lib/buying';
 import { dismissPinHint, messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 
 const phones = ['@android', '@ios'];
@@ -13,14 +14,14 @@ const shown = (page: Page, text: string) => page.getByText(text).locator('visibl
 test('with larger texts an introduction of two lines keeps its distance from the label', {
   tag: phones,
 }, async ({ app, page }) => {
-  await app.openAs(1, `${linkTo('profileedit')}&text=1.15`);
+  await app.openAs(ME, `${linkTo('profileedit')}&text=1.15`);
   const input = field(page, '나를 소개해주세요 (최대 120자)');
   await expect(input).toHaveValue(/./);
   await expect(input).toHaveCSS('padding-top', '16px');
 });
 
 test('with large texts the rows of followers grow', { tag: phones }, async ({ app, page }) => {
-  await app.openAs(1, `${linkTo('myprofile')}&text=2`);
+  await app.openAs(ME, `${linkTo('myprofile')}&text=2`);
   await press(page, /^팔로워 /);
   const row = page.getByRole('link').locator('visible=true').last();
   await expect(row).toBeVisible();
@@ -32,7 +33,7 @@ test("with large texts the buttons on a crew's photo grow", { tag: phones }, asy
   page,
   service,
 }) => {
-  await app.openAs(1, `${linkTo(`crew/${service.world.crewChats[0]?.crewId}`)}&text=2`);
+  await app.openAs(ME, `${linkTo(`crew/${service.world.crewChats[0]?.crewId}`)}&text=2`);
   const members = control(page, /^멤버 \d+명/, 'link');
   await expect(members).toBeVisible();
   expect(await heightOf(members)).toBeGreaterThan(2 * 17);
@@ -44,7 +45,7 @@ test("with large texts the labels of a crew chat's menu stay on one line", { tag
   service,
 }) => {
   const [chat] = service.world.crewChats;
-  await app.openAs(1, `${linkTo(`crew/${chat?.crewId}/crewchat/${chat?.id}`)}&text=1.5`);
+  await app.openAs(ME, `${linkTo(`crew/${chat?.crewId}/crewchat/${chat?.id}`)}&text=1.5`);
   await dismissPinHint(page);
   await openMenu(page);
   for (const label of ['크루채팅 공유', '알림 끄기'])
@@ -54,9 +55,11 @@ test("with large texts the labels of a crew chat's menu stay on one line", { tag
 test('with large texts the advice before pulling a product up keeps its margins', {
   tag: phones,
 }, async ({ app, page, service }) => {
-  const own = service.world.products.find(({ sellerId, status }) => sellerId === 1 && status === 0);
-  service.world.member(1).pulledUpAt = undefined;
-  await app.openAs(1, `${linkTo(`goods/${own?.id}`)}&text=2`);
+  const own = service.world.products.find(
+    ({ sellerId, status }) => sellerId === ME && status === 0,
+  );
+  service.world.member(ME).pulledUpAt = undefined;
+  await app.openAs(ME, `${linkTo(`goods/${own?.id}`)}&text=2`);
   await openMenu(page);
   await press(page, '끌어올리기');
   const { x = 0 } = (await shown(page, '가격을 낮춰').boundingBox()) ?? {};
@@ -87,7 +90,7 @@ test('in lists of two columns a price stays on one line, below its discount if n
   for (const product of service.world.products)
     Object.assign(product, { price: 468_000, buy_price: 1_300_000, previous_price: undefined });
   for (const text of [1.5, 2]) {
-    await app.openAs(1, `${linkTo('secondlist')}&text=${text}`);
+    await app.openAs(ME, `${linkTo('secondlist')}&text=${text}`);
     const price = page.locator('#store').getByText('468,000원').first();
     await expect(price).toBeVisible();
     expect(await heightOf(price)).toBeLessThan(1.5 * 20 * 1.5);
@@ -109,7 +112,7 @@ test('on a small phone large texts cut off neither a seller nor what others have
     }));
     expect(hidden).toEqual({ width: 0, height: 0 });
   };
-  await app.openAs(1, `${linkTo(`goods/${product?.id}`)}&text=1.5`);
+  await app.openAs(ME, `${linkTo(`goods/${product?.id}`)}&text=1.5`);
   await expectWhole(world.member(product?.sellerId ?? 0).info.nickname);
   await app.open('/?text=1.5');
   await press(page, /^알림/);
@@ -120,7 +123,7 @@ test('on a small phone a search without results can be cleared while the keyboar
   tag: phones,
 }, async ({ app, page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
-  await app.openAs(1, `${linkTo('secondlist')}&text=1.5`);
+  await app.openAs(ME, `${linkTo('secondlist')}&text=1.5`);
   await press(page, '브랜드');
   await field(page, '브랜드 검색').fill('zzz');
   await expect(shown(page, '검색 결과가 없습니다')).toBeInViewport({ ratio: 0.9 });
@@ -132,8 +135,8 @@ test('on a small phone the keyboard leaves the last message of a trade visible',
   tag: phones,
 }, async ({ app, page, service }) => {
   await page.setViewportSize({ width: 320, height: 568 });
-  const last = service.world.rooms.find(({ id }) => id === 2)?.messages.at(-1)?.message ?? '';
-  await app.openAs(1, `${linkTo('message/2?room_type=store')}&text=1.5`);
+  const last = byId(service.world.rooms, 2).messages.at(-1)?.message ?? '';
+  await app.openAs(ME, `${linkTo('message/2?room_type=store')}&text=1.5`);
   await messageInput(page).click();
   await expect(shown(page, last)).toBeInViewport({ ratio: 0.5 });
   await expect(page.getByText('거래 시 주의사항')).toBeHidden();

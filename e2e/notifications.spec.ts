@@ -2,15 +2,16 @@ import type { Service } from '../service/testing';
 import type { PushDevice } from '../src/records';
 import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
+import { ME } from './lib/records';
 import { control, expectText, home, linkTo, press, setAppVisibility } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
 /** The trade chats of the first member, each with the other member's name. */
 const roomsOf = ({ world }: Service) =>
   world.rooms
-    .filter(({ members, productId }) => members.has(1) && productId)
+    .filter(({ members, productId }) => members.has(ME) && productId)
     .map(({ id, members }) => {
-      const partner = [...members.keys()].find((memberId) => memberId !== 1) ?? -1;
+      const partner = [...members.keys()].find((memberId) => memberId !== ME) ?? -1;
       return { id: String(id), partner: world.member(partner).info.nickname ?? '' };
     });
 
@@ -23,7 +24,7 @@ test('a push message for the open chat is not shown; one for another chat opens 
   const other = rest.find(({ partner }) => partner !== open?.partner);
   if (!open || !other) throw new Error('The first member talks with too few people');
   await allowNotifications(page);
-  await app.openAs(1, linkTo(`message/${open.id}`));
+  await app.openAs(ME, linkTo(`message/${open.id}`));
   const heading = (name: string) => page.getByRole('heading', { name }).locator('visible=true');
   await expect(heading(open.partner)).toBeVisible();
   // The phone is registered once the app listens for push messages.
@@ -44,7 +45,7 @@ test('a tapped notification scrolls to its comment, also when the post is alread
   page,
   service,
 }) => {
-  const own = service.world.posts.filter(({ writerId }) => writerId === 1);
+  const own = service.world.posts.filter(({ writerId }) => writerId === ME);
   const post = own.find(({ crewId }) => !crewId);
   const inCrew = own.find(({ crewId }) => crewId);
   if (!post || !inCrew) throw new Error('The first member has written too little');
@@ -65,7 +66,7 @@ test('a tapped notification scrolls to its comment, also when the post is alread
   const marked = page.getByTestId('mark').locator('visible=true').locator('..');
   const field = page.getByPlaceholder(/을 입력해주세요/).locator('visible=true');
   await allowNotifications(page);
-  await app.openAs(1, linkTo(`feed/${post.id}`));
+  await app.openAs(ME, linkTo(`feed/${post.id}`));
   await field.fill('아직 쓰는 중');
   await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
   await tap('새 댓글', {
@@ -78,9 +79,9 @@ test('a tapped notification scrolls to its comment, also when the post is alread
   await expect(field).toHaveValue('아직 쓰는 중');
 
   const { crewId, crew_board_id } = inCrew;
-  await app.link(`duzuvarirared://crew/${crewId}/feed/${crew_board_id}`);
+  await app.openLink(`crew/${crewId}/feed/${crew_board_id}`);
   await expect(field).toHaveValue('');
-  await app.link('duzuvarirared://profile/2');
+  await app.openLink('profile/2');
   await expect(field).toHaveCount(0);
   await tap('크루 댓글', {
     type: 'push_message_crew_board_comment_created',
@@ -102,10 +103,10 @@ test("a new comment on one's post shows a dot on the bell, and its notification 
   page,
   service,
 }) => {
-  const post = service.world.posts.find(({ writerId, crewId }) => writerId === 1 && !crewId);
-  const me = service.world.member(1);
+  const post = service.world.posts.find(({ writerId, crewId }) => writerId === ME && !crewId);
+  const me = service.world.member(ME);
   me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));
-  await app.openAs(1);
+  await app.openAs();
   await press(page, '스토어', 'tab');
   const answer = async (content: string) => {
     const path = `${service.origin}/v3/boards/${post?.id}/comments`;
@@ -148,7 +149,7 @@ test('going back from a notification that started the app leads to the home', as
   service,
 }) => {
   const [room] = roomsOf(service);
-  await app.openAs(1, `/?push=chat_message_product&room_id=${room?.id}`);
+  await app.openAs(ME, `/?push=chat_message_product&room_id=${room?.id}`);
   await expect(control(page, room?.partner ?? '', 'heading')).toBeVisible();
   await press(page, '뒤로');
   await expect(home(page)).toBeVisible();
@@ -163,7 +164,7 @@ test('after signing out, the next member is registered for push messages and see
     service.requests('POST /v1/devices/fcm').map(({ body }) => (body as PushDevice).nickname);
   const [last, next] = [1, 4].map((id) => service.world.member(id).info.nickname);
   await allowNotifications(page);
-  await app.openAs(1);
+  await app.openAs();
   await expect.poll(registered).toEqual([last]);
   await receivePush(page, 'a', '이전 회원의 알림', { type: 'chat_message_product', room_id: '1' });
   await expect.poll(() => shownTitles(page)).toEqual(['이전 회원의 알림']);
@@ -199,7 +200,7 @@ test("the notification settings ask for permission and show the service's values
       Object.assign(allowed, { permission: 'granted' });
     });
   });
-  await app.openAs(1, linkTo('notificationsetting'));
+  await app.openAs(ME, linkTo('notificationsetting'));
   await expectText(page, '알림을 켜고 새 소식을 받아보세요');
   const chat = page.getByRole('switch', { name: '거래 채팅' });
   await expect(chat).toBeDisabled();
@@ -208,7 +209,7 @@ test("the notification settings ask for permission and show the service's values
   await expect(chat).toBeEnabled();
   await app.screenshot('notification-settings');
 
-  const isOn = service.world.member(1).info.allow_chatting_push ?? false;
+  const isOn = service.world.member(ME).info.allow_chatting_push ?? false;
   const path = 'POST /accounts/users/set-allow-chatting-push';
   app.allowErrors();
   service.next(path, { status: 500, times: 2 });
@@ -230,7 +231,7 @@ test("the notification settings ask for permission and show the service's values
   await expect(control(page, '이벤트 및 혜택', 'switch')).toBeChecked();
   await service.release();
   await expectText(page, /수신 동의 \d{4}-\d\d-\d\d$/);
-  expect(service.world.member(1).info.allow_chatting_push).toBe(isOn);
+  expect(service.world.member(ME).info.allow_chatting_push).toBe(isOn);
 
   await setAppVisibility(page, 'hidden');
   await page.evaluate(() => Object.assign(window.Notification, { permission: 'denied' }));

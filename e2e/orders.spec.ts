@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { draftOrder, moveOrder } from '../service/world/trade';
-import type { Product, StoredOrder } from '../service/world/types';
+import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { byId, found, ME } from './lib/records';
 import {
   control,
   expectNoText,
@@ -14,21 +15,23 @@ import {
   setAppVisibility,
 } from './lib/screen';
 
-const ME = 1;
-
 /** An order in which the user is the seller or the buyer. */
 const orderOf = (service: Service, side: 'sellerId' | 'buyerId', status: OrderStatus) =>
-  service.world.orders.find(
-    (order) => order[side] === ME && order.order_status === status && order.delivery_method === 1,
-  ) as StoredOrder;
+  found(
+    service.world.orders.find(
+      (order) => order[side] === ME && order.order_status === status && order.delivery_method === 1,
+    ),
+  );
 
-/** The chat between the buyer and the seller of an order. */
-const chatAbout = (service: Service, { productId, buyerId }: StoredOrder) => {
+/** The link to the chat between the buyer and the seller of an order. */
+const chatLink = (service: Service, { productId, buyerId }: StoredOrder) => {
   const room = service.world.rooms.find(
     (each) => each.productId === productId && each.members.has(buyerId),
   );
-  return linkTo(`message/${room?.id}`);
+  return `message/${room?.id}`;
 };
+/** The path that opens the app with that chat. */
+const chatAbout = (service: Service, order: StoredOrder) => linkTo(chatLink(service, order));
 
 const paymentsOf = (service: Service, step: string) =>
   service
@@ -154,7 +157,7 @@ test('a step that comes too late says that the other party wants to cancel', asy
   await expect(control(page, '거래 취소 수락')).toBeVisible();
 
   const sold = orderOf(service, 'sellerId', 'paid');
-  await app.link(`duzuvarirared://${decodeURIComponent(chatAbout(service, sold)).split('://')[1]}`);
+  await app.openLink(chatLink(service, sold));
   await press(page, '판매 승인/거절하기');
   await press(page, '판매 승인하기');
   const buyersRequest = requestFrom(sold, sold.buyerId);
@@ -380,10 +383,12 @@ test('an open reservation is replaced by the order once the buyer pays', async (
   service,
 }) => {
   const { world } = service;
-  const order = world.orders.find(
-    ({ sellerId, order_status }) => sellerId === ME && order_status === 'reserved',
-  ) as StoredOrder;
-  const product = world.products.find(({ id }) => id === order.productId) as Product;
+  const order = found(
+    world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'reserved',
+    ),
+  );
+  const product = byId(world.products, order.productId);
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await expectText(page, '주문일시');

@@ -3,7 +3,6 @@ import type { Page } from '@playwright/test';
 import {
   acceptTerms,
   findProductForSale,
-  ME,
   openCheckout,
   openGateway,
   productLink,
@@ -11,6 +10,7 @@ import {
 import { longPress, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, swipe } from './lib/gestures';
+import { byId, ME } from './lib/records';
 import { control, expectText, field, home, linkTo, openForm, openMenu, press } from './lib/screen';
 import { askForCode, phoneOf, signIn } from './lib/signIn';
 import { webPage, webView } from './lib/webPage';
@@ -22,8 +22,8 @@ test('the code is read from its text message, even before the response', {
 }, async ({ app, page, service }) => {
   service.next('POST /accounts/users/send-verify-sms', { hold: true });
   await app.open();
-  await askForCode(page, phoneOf(service, 1));
-  const code = () => service.code(Number(phoneOf(service, 1)));
+  await askForCode(page, phoneOf(service, ME));
+  const code = () => service.code(Number(phoneOf(service, ME)));
   await expect.poll(code).toBeTruthy();
   await page.evaluate((detail) => {
     window.dispatchEvent(new CustomEvent('sms', { detail }));
@@ -56,7 +56,7 @@ test('toasts are announced on iPhones, and not on Android', { tag: phones }, asy
 }) => {
   const announced = await record(page, 'announced');
   await app.open();
-  await signIn(page, service, phoneOf(service, 1));
+  await signIn(page, service, phoneOf(service, ME));
   await expect(control(page, '홈', 'tab')).toBeVisible();
   const toasts = ['인증번호를 문자로 보냈어요', '인증번호가 확인되었어요'];
   expect(announced).toEqual(build === 'ios' ? toasts : []);
@@ -67,7 +67,7 @@ test('the row of filters above search results can be scrolled', { tag: phones },
   app,
   page,
 }) => {
-  await app.openAs(1, linkTo('search/%ED%85%90%ED%8A%B8?type=store'));
+  await app.openAs(ME, linkTo('search/%ED%85%90%ED%8A%B8?type=store'));
   const filter = control(page, /^전 지역/);
   const [x, y] = await centerOf(filter);
   await swipe(page, [[x + 150, y]], [[x - 50, y]]);
@@ -81,8 +81,8 @@ test('the date stands above the first message of a day', { tag: phones }, async 
   page,
   service,
 }) => {
-  const message = service.world.rooms.find(({ id }) => id === 2)?.messages[0]?.message ?? '';
-  await app.openAs(1, linkTo('message/2?room_type=store'));
+  const message = byId(service.world.rooms, 2).messages[0]?.message ?? '';
+  await app.openAs(ME, linkTo('message/2?room_type=store'));
   // The list may still move to its end between the two measurements.
   await expect(async () => {
     const [, date] = await centerOf(page.getByText(/^\d+년 \d+월 \d+일/).last());
@@ -126,7 +126,7 @@ test('the keyboard stays closed after a choice from a sheet', { tag: '@ios' }, a
   app,
   page,
 }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await openForm(page, /^크루 만들기/);
   await field(page, '크루명').click();
   await expect(page.locator('#keyboard')).toBeVisible();
@@ -190,7 +190,7 @@ test('an activity record with a photo is saved as a picture', { tag: phones }, a
   );
   Object.assign(post ?? {}, { writerId: 1 });
   await app.openAs(
-    1,
+    ME,
     linkTo(post?.crewId ? `crew/${post.crewId}/feed/${post.crew_board_id}` : `feed/${post?.id}`),
   );
   await press(page, /활동기록과 대표이미지/);
@@ -204,7 +204,7 @@ test('who has refused access to the photos is asked to allow it', { tag: phones 
   app,
   page,
 }) => {
-  await app.openAs(1, `${linkTo('message/2?room_type=store')}&refused=photos`);
+  await app.openAs(ME, `${linkTo('message/2?room_type=store')}&refused=photos`);
   await press(page, '사진, 동영상 첨부');
   await expectText(page, /사진 접근 권한을 허용해주세요/);
 });
@@ -325,11 +325,11 @@ test('cancelling two apps within the share sheet does not end the app', { tag: '
     Object.assign(navigator, { share });
   });
   await app.openAs(ME, productLink(findProductForSale(service)));
-  const isOpen = page.evaluate(
+  const sharing = page.evaluate(
     () => new Promise((open) => addEventListener('sharing', open, { once: true })),
   );
   await press(page, '공유하기');
-  await isOpen;
+  await sharing;
   for (const _ of [1, 2]) await page.evaluate(() => dispatchEvent(new Event('appCancelled')));
   await openMenu(page);
   await expect(control(page, '게시물 신고하기')).toBeVisible();
@@ -351,7 +351,7 @@ test('a notice of a covered page waits until that is on top again', { tag: '@ios
   product.status = 1;
   await press(page, /^채팅/);
   await expect.poll(() => service.requests(joins)).toHaveLength(1);
-  await app.link(`duzuvarirared://goods/${other?.id}`);
+  await app.openLink(`goods/${other?.id}`);
   await expect(control(page, other?.title ?? '', 'heading')).toBeVisible();
   const loads = `GET /v3/stores/products/${product.id}`;
   const before = service.requests(loads).length;

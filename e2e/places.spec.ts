@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { areas } from '../service/world/texts/places';
 import { expect, test } from './lib/fixtures';
 import { delayGeolocation, seoulForest } from './lib/map';
+import { ME } from './lib/records';
 import { linkTo, press } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation', 'clipboard-write'] });
@@ -51,7 +52,7 @@ test('a member replaces an area, sees its products, and removes it again', async
   await press(page, '적용하기');
 
   const searchedArea = () => service.requests('GET /v3/stores/products').at(-1)?.query.area_id;
-  const interestAreas = service.world.member(1).info.interest_area ?? [];
+  const interestAreas = service.world.member(ME).info.interest_area ?? [];
   expect(interestAreas.map(({ dong }) => dong)).toEqual(['성산동']);
   await expect.poll(searchedArea).toBe(String(interestAreas[0]?.id));
   await press(page, '성산동');
@@ -69,7 +70,7 @@ test('a place found by its name is filled into the form that opened the search',
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo('feedupload'));
+  await app.openAs(ME, linkTo('feedupload'));
   await press(page, /^위치 추가/);
   await app.screenshot('place-guide');
   await page
@@ -111,7 +112,7 @@ test('areas that were removed or added on another phone are up to date when they
   service,
 }) => {
   app.allowErrors();
-  const { info } = service.world.member(1);
+  const { info } = service.world.member(ME);
   const pickSeongsan = async () => {
     await press(page, '지역 추가');
     await areaField(page).fill('성산');
@@ -142,7 +143,7 @@ test('an area that is still being saved when the user goes back appears in the s
   page,
   service,
 }) => {
-  service.world.member(1).info.interest_area = [];
+  service.world.member(ME).info.interest_area = [];
   await app.openAs();
   await openAreas(page);
   await press(page, '지역 추가');

@@ -5,10 +5,9 @@ import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { pinch } from './lib/gestures';
+import { byId, found, ME } from './lib/records';
 import { control, linkTo, press, scrollListTo, scrollTo, setAppVisibility } from './lib/screen';
 import { countPlayingVideos } from './lib/videos';
-
-const ME = 1;
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
@@ -16,7 +15,6 @@ const field = (page: Page) => page.getByPlaceholder(/을 입력해주세요/);
 const pageOf = ({ id, crewId, crew_board_id }: Post) =>
   linkTo(crewId ? `crew/${crewId}/feed/${crew_board_id}` : `feed/${id}`);
 const back = (page: Page) => button(page, '뒤로').last();
-const found = <Item>(item?: Item) => item as Item;
 
 test('a member comments on a post, answers a reply and deletes the answer', async ({
   app,
@@ -368,7 +366,7 @@ test('a comment is counted in the list although its page was left during the pho
   page,
   service,
 }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '커뮤니티', 'tab');
   const comments = page.locator('#posts').getByRole('link', { name: /^댓글/ }).first();
   const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
@@ -431,7 +429,7 @@ test('a post that was deleted meanwhile closes and disappears from the list', as
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '커뮤니티', 'tab');
   const cards = page.locator('#posts').getByRole('link', { name: / ∙ |일상|장비|장소|질문/ });
   const name = (await cards.first().getAttribute('aria-label')) ?? '';
@@ -461,7 +459,7 @@ test('a reply opened from a notification is highlighted, and still there after a
   reply.parent_id = post.comments.find(({ parent_id }) => !parent_id)?.id;
   service.world.member(9).info.nickname = '';
   notifyOfPost(service.world, [ME], service.world.member(2), 'mentioned', post, reply);
-  await app.openAs(ME);
+  await app.openAs();
   await button(page, /^알림/).click();
   await page
     .getByRole('link', { name: /댓글에서 회원님을 언급했어요/ })
@@ -476,7 +474,7 @@ test('a reply opened from a notification is highlighted, and still there after a
   const shownReply = page.locator('#comments').getByText(reply.content, { exact: true });
   const reads = () => service.requests('GET *comments').length;
   const before = reads();
-  await app.link('duzuvarirared://profile/2');
+  await app.openLink('profile/2');
   await expect(shownReply).toBeHidden();
   await press(page, '뒤로');
   await expect.poll(reads).toBeGreaterThan(before);
@@ -627,7 +625,7 @@ test('on a narrow phone a photo in a reply does not cover the like button', asyn
   const reply = found(post.comments.find(({ parent_id }) => parent_id));
   const photo = { url: `${service.origin}/pictures/tent-10.JPEG`, width: 1200, height: 900 };
   Object.assign(reply, { id: 900_001, medias: [{ media_type: 0, image: photo }] });
-  post.comments = [found(post.comments.find(({ id }) => id === reply.parent_id)), reply];
+  post.comments = [byId(post.comments, reply.parent_id), reply];
   await app.openAs(ME, pageOf(post));
   await press(page, '답글 1개 보기');
   await button(page, '사진').last().scrollIntoViewIfNeeded();

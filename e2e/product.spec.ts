@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { quickMessages } from '../service/world/configuration';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
+import { byId, found, ME } from './lib/records';
 import {
   expectNoText,
   expectText,
@@ -12,13 +13,10 @@ import {
   setAppVisibility,
 } from './lib/screen';
 
-const ME = 1;
-
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const title = (page: Page, product: Product) =>
   page.getByRole('heading', { name: product.title }).last();
 const pageOf = ({ id }: Product) => linkTo(`goods/${id}`);
-const found = <Item>(item?: Item) => item as Item;
 
 async function swipe(page: Page, photos: Locator) {
   await photos.evaluate((element) => {
@@ -40,7 +38,7 @@ test('a visitor views a product, follows the seller and returns to the same scro
         sellerId !== ME && images.length > 2 && (content_images?.length ?? 0) > 1 && status === 0,
     ),
   );
-  service.world.member(1).follows.clear();
+  service.world.member(ME).follows.clear();
   await app.openAs(ME, pageOf(product));
   await expect(title(page, product)).toBeVisible();
   await app.screenshot('product');
@@ -116,13 +114,13 @@ test('a product can be liked and unliked while its page is loading', async ({
 }) => {
   const { products } = service.world;
   for (const { likes } of products) likes.clear();
-  await app.openAs(ME);
+  await app.openAs();
   await page.getByRole('tab', { name: '스토어' }).click();
-  const isFree = button(page, /^관심 상품$/);
-  const isKept = button(page, /^관심 상품 해제$/);
+  const like = button(page, /^관심 상품$/);
+  const unlike = button(page, /^관심 상품 해제$/);
   for (const [pressed, becomes, count] of [
-    [isFree, isKept, 1],
-    [isKept, isFree, 0],
+    [like, unlike, 1],
+    [unlike, like, 0],
   ] as const) {
     service.next('GET /v3/stores/products/:id', { hold: true });
     await page.locator('#store').getByRole('link').first().click();
@@ -191,7 +189,7 @@ test('a product that was sold meanwhile can not be bought or asked about, and is
   const product = found(products.findLast(({ sellerId }) => !member(sellerId).info.vendor));
   Object.assign(product, { status: 0, sellerId: 2 });
   member(2).info.vendor = undefined;
-  await app.openAs(ME);
+  await app.openAs();
   await page.getByRole('tab', { name: '스토어' }).click();
   const card = page.locator('#store').getByRole('link', { name: product.title }).first();
   await card.click();
@@ -220,7 +218,7 @@ test('an open product page follows the status of its trade, also on returning to
   const order = found(
     world.orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
   );
-  const product = found(world.products.find(({ id }) => id === order.productId));
+  const product = byId(world.products, order.productId);
   const room = found(world.rooms.find(({ productId }) => productId === product.id));
   await app.openAs(ME, linkTo(`message/${room.id}`));
   await press(page, product.title, 'link');
@@ -244,10 +242,7 @@ test("the list of chats about a product shows the product's current status", asy
       ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
     ),
   );
-  await app.openAs(
-    ME,
-    pageOf(found(service.world.products.find(({ id }) => id === order.productId))),
-  );
+  await app.openAs(ME, pageOf(byId(service.world.products, order.productId)));
   await press(page, '채팅 목록');
   await expect(page.getByRole('heading', { name: '채팅 목록' })).toBeVisible();
   await expectText(page, '예약중');
@@ -265,7 +260,7 @@ test('a seller puts a reserved product back on sale, and the list shows it', asy
   const product = found(service.world.products.at(-1));
   Object.assign(product, { sellerId: ME, status: 1, title: '$& <>할인<> 텐트' });
   service.world.orders = service.world.orders.filter(({ productId }) => productId !== product.id);
-  await app.openAs(ME);
+  await app.openAs();
   await page.getByRole('tab', { name: '스토어' }).click();
   const card = page.locator('#store').getByRole('link', { name: product.title });
   await expect(card).toContainText('예약중');
@@ -305,10 +300,7 @@ test('a sale is saved once although its response is lost and the check after it 
   await button(page, '판매중').click();
   await page.getByRole('radio', { name: '거래 완료' }).click();
   await page.getByRole('radio').locator('visible=true').first().click();
-  for (const leave of [
-    () => press(page, '뒤로'),
-    () => app.link('duzuvarirared://messengerlist'),
-  ]) {
+  for (const leave of [() => press(page, '뒤로'), () => app.openLink('messengerlist')]) {
     await leave();
     await press(page, '아니오');
   }
@@ -330,7 +322,7 @@ test("a server error neither hides a seller's own buttons nor removes a product 
   const product = found(service.world.products.at(-1));
   Object.assign(product, { sellerId: ME, status: 0 });
   const productRequest = 'GET /v3/stores/products/:id';
-  await app.openAs(ME);
+  await app.openAs();
   await page.getByRole('tab', { name: '스토어' }).click();
   const card = page.locator('#store').getByRole('link', { name: product.title }).first();
 
@@ -384,7 +376,7 @@ test('a late response about a deleted product does not close the screen opened s
   service.world.orders = service.world.orders.filter(({ productId }) => productId !== own.id);
   const store = page.getByRole('tab', { name: '스토어' });
   const card = ({ title }: Product) => page.locator('#store').getByRole('link', { name: title });
-  await app.openAs(ME);
+  await app.openAs();
   await store.click();
 
   await card(own).first().click();
@@ -424,7 +416,7 @@ for (const from of ['a link', 'a list']) {
     if (from === 'a link') {
       await app.openAs(ME, pageOf(product));
     } else {
-      await app.openAs(ME);
+      await app.openAs();
       await page.getByRole('tab', { name: '스토어' }).click();
       await page.locator('#store').getByRole('link', { name: product.title }).first().click();
     }

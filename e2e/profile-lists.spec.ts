@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Post, Product, StoredOrder } from '../service/world/types';
+import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
+import { byId, found, ME } from './lib/records';
 import {
   control,
   expectNoText,
@@ -14,7 +15,6 @@ import {
 } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
-const ME = 1;
 const DAY = 86_400_000;
 
 /** Opens a tab of the user's own profile. Some of the app's main tabs have the same names. */
@@ -53,7 +53,7 @@ test('the selected tab stays fully visible when the counts in the tabs change', 
     const { x = 0, width = 0 } = (await control(page, tab, 'tab').boundingBox()) ?? {};
     return [x, x + width].map(Math.round);
   };
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await search(page, '없는 말');
@@ -73,14 +73,14 @@ test('a seller searches the own products, edits one, pulls it up and deletes ano
   const [tent] = ownProducts(service, ['돔형 텐트 하나', '돔형 텐트 둘']) as [Product];
   const { orders, products, member } = service.world;
   member(ME).pulledUpAt = undefined;
-  const paid = orders.find(
-    ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
-  ) as StoredOrder;
-  const sold = products.find(({ id }) => id === paid.productId) as Product;
+  const paid = found(
+    orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
+  );
+  const sold = byId(products, paid.productId);
   sold.title = '돔형 텐트 셋';
 
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await search(page, '돔형 텐트');
@@ -149,7 +149,7 @@ test('a product deleted on another phone disappears from the list when it is edi
   const [first, second] = ownProducts(service, [...titles]);
   service.world.member(ME).pulledUpAt = undefined;
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await search(page, '돔형 텐트');
@@ -174,7 +174,7 @@ test("a buyer reviews an order, and the order's row then shows the review", asyn
 }) => {
   // Requesting the review fails, since it is not written yet.
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^구매\/결제 /, 'link');
   const orders = page.locator('#buy-2');
@@ -199,7 +199,7 @@ test("a buyer reviews an order, and the order's row then shows the review", asyn
 
 test('orders without a number all appear in the list', async ({ app, page, service }) => {
   for (const order of service.world.orders) if (order.buyerId === ME) order.order_number = '';
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^구매\/결제 /, 'link');
   await expect(
@@ -215,12 +215,14 @@ test('a sale that is cancelled or completed moves to another tab of the list', a
   page,
   service,
 }) => {
-  const order = service.world.orders.find(
-    ({ sellerId, order_status }) => sellerId === ME && order_status === 'cancel_requested',
-  ) as StoredOrder;
+  const order = found(
+    service.world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'cancel_requested',
+    ),
+  );
   const sale = { name: new RegExp(`^${order.products[0]?.title}, `) };
   const ended = service.signIn(ME).user.seller_counts?.refunded_order_count ?? 0;
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await press(page, /^진행중 /, 'tab');
@@ -231,9 +233,11 @@ test('a sale that is cancelled or completed moves to another tab of the list', a
   await expect(control(page, `취소/환불 ${ended + 1}`, 'tab')).toBeVisible();
 
   // A buyer confirms another order while the seller views the list.
-  const sent = service.world.orders.find(
-    ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
-  ) as StoredOrder;
+  const sent = found(
+    service.world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
+    ),
+  );
   const { sold_order_count: sold = 0 } = service.signIn(ME).user.seller_counts ?? {};
   service.moveOrder(sent.order_number, 'confirmed');
   await expect(control(page, `판매/정산 ${sold + 1}`, 'tab')).toBeVisible();
@@ -247,7 +251,7 @@ test('the list of own products keeps its scroll position when it reloads after a
   const [old] = ownProducts(service, ['오래된 배낭']);
   Object.assign(old ?? {}, { status: 1, registered_at: '2020-01-01T00:00:00.000Z' });
   const list = page.locator('#sell-0');
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await expect(async () => {
@@ -270,7 +274,7 @@ test('a liked product appears in the own profile, also after a visit without a c
   page,
 }) => {
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await expect(control(page, '관심 상품', 'link')).toBeVisible();
   await press(page, '스토어', 'tab');
@@ -300,7 +304,7 @@ test('removing a like or a bookmark removes the row and lowers the count', async
     records.filter((record) => (record[of] as Map<number, string>).has(ME)).length;
   const likes = countOf('likes', service.world.products);
   const saves = countOf('saves', service.world.posts);
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '스토어', 'tab');
   const like = page.locator('#store').getByRole('button', { name: /, 관심 상품$/ });
   await like.first().click();
@@ -336,7 +340,7 @@ test('the list of sales shows the bank account that was chosen on another phone'
   page,
   service,
 }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^판매\/정산 /, 'link');
   await expect(control(page, /^정산계좌 신한은행/)).toBeVisible();
@@ -352,19 +356,19 @@ test('a post is listed under "commented" as long as it has a comment by the user
   service,
 }) => {
   const { posts } = service.world;
-  const post = posts.findLast(({ type }) => type === 1) as Post;
+  const post = found(posts.findLast(({ type }) => type === 1));
   Object.assign(post, { content: '아직 조용한 글', comments: [] });
   const count = posts.filter(({ comments }) =>
     comments.some(({ writerId }) => writerId === ME),
   ).length;
   const joined = page.locator('#profile-posts').getByRole('link', { name: /아직 조용한 글/ });
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '커뮤니티');
   await press(page, '참여한 게시글', 'link');
   await expectText(page, `${count}개`);
   // The comment is sent before the post itself has loaded.
   service.next('GET /v3/boards/:id', { hold: true });
-  await app.link(`duzuvarirared://feed/${post.id}`);
+  await app.openLink(`feed/${post.id}`);
   await field(page, /댓글을 입력/).fill('저도 가고 싶어요');
   await press(page, '보내기');
   await expect.poll(() => service.requests('POST */comments')[0]?.status).toBe(201);
@@ -390,13 +394,13 @@ test("deleting a crew's post removes it from the list of own posts", async ({
   const { crews, posts } = service.world;
   const own = posts.filter(({ writerId }) => writerId === ME);
   const crew = crews.find(({ members }) => members.has(ME));
-  const post = posts.find(({ crewId, writerId }) => crewId === crew?.id && writerId !== ME) as Post;
+  const post = found(posts.find(({ crewId, writerId }) => crewId === crew?.id && writerId !== ME));
   post.writerId = ME;
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '커뮤니티');
   await press(page, '작성한 게시글', 'link');
   await expectText(page, `${own.length + 1}개`);
-  await app.link(`duzuvarirared://crew/${crew?.id}/feed/${post.crew_board_id}`);
+  await app.openLink(`crew/${crew?.id}/feed/${post.crew_board_id}`);
   await expectText(page, /^조회 /);
   await press(page, '더보기');
   await press(page, '게시글 삭제하기');
@@ -445,7 +449,7 @@ test('switching and refreshing tabs while they load leaves all of them filled', 
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   service.next('GET *all-products', { hold: true });
   service.next('GET *order-products/as-seller', { hold: true });
@@ -496,14 +500,14 @@ test('an action started in a row still shows its result after the row was scroll
   service,
 }) => {
   const { orders, products } = service.world;
-  const paid = orders.find(
-    ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
-  ) as StoredOrder;
-  const sold = products.find(({ id }) => id === paid.productId) as Product;
+  const paid = found(
+    orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
+  );
+  const sold = byId(products, paid.productId);
   Object.assign(sold, { title: '팔린 텐트', registered_at: service.world.now() });
 
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   await press(page, '팔린 텐트, 삭제');
@@ -562,7 +566,7 @@ async function openAndReturn(page: Page, name: string) {
 }
 
 test('a profile links to all lists of a member', async ({ app, page, service }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   for (const name of ['판매 상품', '구매 상품', '관심 상품', '받은 후기'])
     await openAndReturn(page, name);
@@ -570,7 +574,7 @@ test('a profile links to all lists of a member', async ({ app, page, service }) 
   const shown = ['만든 크루', '가입한 크루', '작성한 게시글'];
   for (const name of [...shown, '참여한 게시글', '관심 게시글']) await openAndReturn(page, name);
 
-  await app.link('duzuvarirared://profile/2');
+  await app.openLink('profile/2');
   await expect(control(page, service.world.member(2).info.nickname, 'heading')).toBeVisible();
   await press(page, '커뮤니티', 'tab');
   for (const name of shown) await openAndReturn(page, name);
@@ -610,7 +614,7 @@ test("a product links to its seller's reviews and products", async ({ app, page,
   await expect(control(page, /^등록한 상품 /, 'tab')).toHaveAttribute('aria-selected', 'true');
   await press(page, '뒤로');
   await openReviews();
-  await app.link(`duzuvarirared://${pageOf(2)}`);
+  await app.openLink(pageOf(2));
   await openReviews();
 });
 
@@ -619,7 +623,7 @@ test('after signing out, the next member sees no data of the previous one', asyn
   page,
   service,
 }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await openProfile(page, '스토어');
   await press(page, /^등록한 상품 /, 'link');
   const first = page.locator('#sell-0').getByRole('link').first();

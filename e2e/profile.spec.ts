@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Post, PostComment, StoredOrder } from '../service/world/types';
+import type { PostComment } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { found, ME } from './lib/records';
 import { control, expectText, field, linkTo, press, setAppVisibility } from './lib/screen';
 
-const ME = 1;
 const [RUNNING, CLIMBING] = [2, 5];
 /** A member with several pages of everything. */
 const OTHER = 2;
@@ -20,7 +20,7 @@ test('a member edits the profile, also when saving fails at first', async ({
   service,
 }) => {
   const photos = await tentPhotos(page, service, 1);
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '마이', 'tab');
   await press(page, '프로필 편집');
   await pickFiles(page, '사진 추가', photos);
@@ -215,7 +215,7 @@ test('a link to another tab of the profile scrolls to the start of that tab', as
 }) => {
   await app.openAs(ME, linkTo('myprofile?type=community'));
   await control(page, '이용약관', 'link').scrollIntoViewIfNeeded();
-  await app.link('duzuvarirared://myprofile?type=activity');
+  await app.openLink('myprofile?type=activity');
   await expect(page.getByRole('heading', { name: '누적 기록' })).toBeInViewport();
 });
 
@@ -224,7 +224,7 @@ test("the header shows the nickname, centred, once the profile's head has scroll
   page,
   service,
 }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '마이', 'tab');
   for (const userId of [ME, OTHER]) {
     const { nickname = '' } = infoOf(service, userId);
@@ -236,7 +236,7 @@ test("the header shows the nickname, centred, once the profile's head has scroll
     await expect(title).toBeInViewport();
     const box = await title.boundingBox();
     expect(Math.round((box?.x ?? 0) + (box?.width ?? 0) / 2)).toBe(195);
-    await app.link(`duzuvarirared://profile/${OTHER}`);
+    await app.openLink(`profile/${OTHER}`);
   }
 });
 
@@ -306,9 +306,9 @@ test("a visitor sorts a member's products, follows the member and blocks them", 
   const prices = service.world.products
     .filter(({ sellerId }) => sellerId === OTHER)
     .map(({ price }) => price ?? 0);
-  await app.openAs(ME);
+  await app.openAs();
   await expect(page.getByTestId('home')).toBeVisible();
-  await app.link(`duzuvarirared://profile/${OTHER}`);
+  await app.openLink(`profile/${OTHER}`);
   await press(page, '최신순');
   await press(page, '낮은 가격순', 'radio');
   const cheapest = new RegExp(`\\b${Math.min(...prices).toLocaleString('en')}원`);
@@ -335,16 +335,18 @@ test("a cancelled purchase counts among the seller's products on sale again", as
 }) => {
   const { world, moveOrder } = service;
   const taken = new Set(world.products.filter(({ status }) => status === 1).map(({ id }) => id));
-  const order = world.orders.find(
-    (each) => each.buyerId === ME && each.order_status === 'paid' && taken.has(each.productId),
-  ) as StoredOrder;
+  const order = found(
+    world.orders.find(
+      (each) => each.buyerId === ME && each.order_status === 'paid' && taken.has(each.productId),
+    ),
+  );
   const room = world.rooms.find(({ productId }) => productId === order.productId);
-  await app.openAs(ME);
+  await app.openAs();
   await control(page, /안 읽은 메시지/, 'tab').waitFor();
-  await app.link(`duzuvarirared://profile/${order.sellerId}?type=store`);
+  await app.openLink(`profile/${order.sellerId}?type=store`);
   const selling = page.getByRole('tablist').getByRole('tab', { name: /^진행중 \d/ });
   const count = Number((await selling.textContent())?.replace(/\D/g, ''));
-  await app.link(`duzuvarirared://message/${room?.id}`);
+  await app.openLink(`message/${room?.id}`);
   await expectText(page, '결제완료');
   moveOrder(order.order_number, 'refund_pending');
   await expectText(page, '환불예정');
@@ -358,9 +360,11 @@ test('after blocking a member nothing of them remains on the screens below', asy
   service,
 }) => {
   const { nickname } = infoOf(service, OTHER);
-  const post = service.world.posts.find(
-    ({ crewId, writerId, comments }) => !crewId && writerId !== OTHER && comments.length > 1,
-  ) as Post;
+  const post = found(
+    service.world.posts.find(
+      ({ crewId, writerId, comments }) => !crewId && writerId !== OTHER && comments.length > 1,
+    ),
+  );
   const [one, another] = post.comments as [PostComment, PostComment];
   Object.assign(one, { writerId: OTHER, content: '저도 그 길로 갔어요' });
   Object.assign(another, { writerId: ME, content: '사진 잘 봤어요', parent_id: undefined });
@@ -390,10 +394,10 @@ test('a profile stays open on errors and closes only if the account does not exi
 }) => {
   app.allowErrors();
   const shown = name(page, infoOf(service, OTHER).nickname).first();
-  await app.openAs(ME);
+  await app.openAs();
   await expect(page.getByTestId('home')).toBeVisible();
   await page.context().setOffline(true);
-  await app.link(`duzuvarirared://profile/${OTHER}`);
+  await app.openLink(`profile/${OTHER}`);
   await expect(control(page, /다시 시도하기/)).toBeVisible();
   await page.context().setOffline(false);
   await press(page, /다시 시도하기/);
@@ -433,13 +437,13 @@ test('the profile tab reopens on the lists that were shown last', async ({ app, 
   await chosen('가입한 크루');
 
   // Opened as a new screen, the profile starts with the first list.
-  await app.link(`duzuvarirared://profile/${ME}`);
+  await app.openLink(`profile/${ME}`);
   await chosen('만든 크루');
 });
 
 test('a failed refresh keeps the own profile on the screen', async ({ app, page, service }) => {
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   const product = page.getByRole('link', { name: /^등록한 상품/ });
   await expect(control(page, '마이', 'tab')).toBeVisible();
   service.next(`GET /accounts/users/${ME}`, { hold: true });

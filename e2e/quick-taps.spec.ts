@@ -4,6 +4,7 @@ import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide } from './lib/gestures';
 import { seoulForest } from './lib/map';
+import { ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
 
@@ -108,7 +109,7 @@ test('repeated taps on a delete button do not delete the row that moves into its
   page,
   service,
 }) => {
-  const me = service.world.member(1);
+  const me = service.world.member(ME);
   const post = service.world.posts.find(({ type }) => type === 1);
   const [comment] = post?.comments ?? [];
   if (!post || !comment) throw new Error('No comment');
@@ -124,7 +125,7 @@ test('repeated taps on a delete button do not delete the row that moves into its
     await rows.last().click();
     await expect(rows).toHaveCount(2);
   };
-  await app.openAs(1, linkTo(`feed/${post.id}`));
+  await app.openAs(ME, linkTo(`feed/${post.id}`));
   await deleteTwo(buttons(page, '삭제하기'));
   await press(page, '뒤로');
   await press(page, '마이', 'tab');
@@ -135,7 +136,7 @@ test('repeated taps on a delete button do not delete the row that moves into its
 });
 
 test('a double tap removes only one photo', async ({ app, page, service }) => {
-  await app.openAs(1, linkTo('feedupload'));
+  await app.openAs(ME, linkTo('feedupload'));
   await pickFiles(page, '사진/영상', await tentPhotos(page, service, 4));
   const photos = buttons(page, /^사진 \d 삭제$/);
   await expect(photos).toHaveCount(4);
@@ -152,7 +153,7 @@ test('a double tap registers a keyword alert without touching the product below 
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo(`search/${encodeURIComponent('배낭')}`));
+  await app.openAs(ME, linkTo(`search/${encodeURIComponent('배낭')}`));
   await tapTwice(page, buttons(page, '배낭 알림 받기'));
   await expect(page.getByText('키워드 알림이 등록되었습니다')).toBeVisible();
   expect(service.requests('POST *').map(({ path }) => path)).not.toContainEqual(
@@ -164,7 +165,7 @@ test('a double tap on a search suggestion does not touch the results below it', 
   app,
   page,
 }) => {
-  await app.openAs(1, linkTo('search'));
+  await app.openAs(ME, linkTo('search'));
   const total = page.getByRole('tab', { name: '전체', exact: true });
   const words = page.locator('#completions').getByRole('button');
   // The first suggestion lies over the tabs of the results. The second round uses another row,
@@ -189,7 +190,7 @@ test('a double tap on a recent area search repeats the search without choosing a
   page,
   service,
 }) => {
-  service.world.member(1).info.interest_area = [];
+  service.world.member(ME).info.interest_area = [];
   const areaRequests = () => service.requests('* */a*area').map(({ method }) => method);
   await page.addInitScript(
     (words) => {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
+import { ME } from './lib/records';
 import { expectText, press } from './lib/screen';
 
-const ME = 1;
 const FILE = 'docs/screens.jpg';
 
 // The README's picture is only taken again on request.
@@ -28,7 +28,7 @@ test("takes the README's picture of the main screens", async ({ app, page, servi
     .sort((one, other) => other.messages.length - one.messages.length)[0];
   const crew = crews.find(({ members }) => members.has(ME));
   const offered = products.find(({ sellerId, status }) => sellerId !== ME && status === 0);
-  const open = (path: string) => app.link(`duzuvarirared://${path}`);
+  const open = app.openLink;
   const tab = (name: string) => press(page, name, 'tab');
 
   const shots: string[] = [];
@@ -36,7 +36,7 @@ test("takes the README's picture of the main screens", async ({ app, page, servi
     await expect.poll(() => isDrawn(page)).toBe(true);
     shots.push((await page.screenshot()).toString('base64'));
   };
-  await app.openAs(ME);
+  await app.openAs();
   await expectText(page, /원$/);
   await takeScreenshot();
   await tab('스토어');

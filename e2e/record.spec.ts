@@ -5,10 +5,10 @@ import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { centerOf } from './lib/gestures';
 import { openMap, seoulForest, waitForMapIdle } from './lib/map';
+import { ME } from './lib/records';
 import { control, field, linkTo, openForm, press } from './lib/screen';
 import { mockVideoSite } from './lib/videoSite';
 
-const ME = 1;
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 const wheel = (page: Page, name: string) => page.getByRole('slider', { name, exact: true });
@@ -35,7 +35,7 @@ test('a new hike with photos appears in the list, on the map and on the home', a
   for (const post of service.world.posts) post.location = undefined;
   // Creates the photos first: a page that opens later would take over the mouse wheel.
   const photos = await tentPhotos(page, service, 2);
-  await app.openAs(ME);
+  await app.openAs();
   await openRecord(page);
   await app.screenshot('record-empty');
   await press(page, '등산', 'radio');
@@ -132,7 +132,7 @@ test('editing a record saves only the changes that were confirmed', async ({
 });
 
 test('invalid and too large numbers are corrected while typing', async ({ app, page, service }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await openRecord(page);
   await press(page, '완료');
   const missing = page.getByText('필수항목을 입력해주세요');
@@ -174,7 +174,7 @@ test('invalid and too large numbers are corrected while typing', async ({ app, p
 
 test('a record that was not saved is not mistaken for the previous one', async ({ app, page }) => {
   app.allowErrors();
-  await app.openAs(ME);
+  await app.openAs();
   const record = async (sport: string, kilometers: string) => {
     await openRecord(page);
     await press(page, sport, 'radio');
@@ -203,7 +203,7 @@ test.describe('who a post is for', () => {
     const [first, second] = service.world.crews.filter(({ members }) => members.has(ME));
     if (!first || !second) throw new Error('the writer needs two crews');
     service.next('GET /v3/accounts/users/:id/crews', { status: 500 });
-    await app.openAs(ME);
+    await app.openAs();
     await openRecord(page);
     await press(page, '전체 게시글');
     await press(page, '크루 게시글', 'radio');
@@ -258,7 +258,7 @@ test.describe('who a post is for', () => {
 
   test('a member without a crew can only post for everybody', async ({ app, page, service }) => {
     for (const { members } of service.world.crews) members.delete(ME);
-    await app.openAs(ME);
+    await app.openAs();
     await openRecord(page);
     await press(page, '전체 게시글');
     await press(page, '크루 게시글', 'radio');
@@ -269,7 +269,7 @@ test.describe('who a post is for', () => {
 
 test('a post accepts only links to videos that can be played', async ({ app, page }) => {
   await mockVideoSite(page);
-  await app.openAs(ME);
+  await app.openAs();
   await openForm(page, /^게시글 등록하기/);
   await press(page, '영상공유');
   const refusal = page.getByText('정확한 YouTube URL 주소를 입력해주세요');

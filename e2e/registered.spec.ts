@@ -1,4 +1,5 @@
 import { expect, test } from './lib/fixtures';
+import { ME } from './lib/records';
 import { control, expectText, field, linkTo, press } from './lib/screen';
 import { webPage } from './lib/webPage';
 
@@ -7,7 +8,7 @@ test('a delivery address is found by the address search, edited and removed', as
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo('addresssetting'));
+  await app.openAs(ME, linkTo('addresssetting'));
   await expect(page.getByText('301호')).toBeVisible();
   await app.screenshot('addresses');
   await press(page, '주소 추가');
@@ -37,7 +38,7 @@ test('a delivery address is found by the address search, edited and removed', as
   await expect(page.getByText(/관리실/)).toBeVisible();
   await press(page, '뒤로');
   service.next('GET *delivery-address', { hold: true });
-  await app.link('duzuvarirared://addresssetting');
+  await app.openLink('addresssetting');
   await press(page, '김산들 삭제');
   await press(page, '네, 삭제할게요');
   // The row stays until the response arrives; deleting it again sends no second request.
@@ -47,7 +48,7 @@ test('a delivery address is found by the address search, edited and removed', as
   await expect(page.getByText(/관리실/)).toBeHidden();
   await press(page, '뒤로');
   expect(service.requests('DELETE *')).toHaveLength(1);
-  expect(service.world.member(1).addresses).toHaveLength(1);
+  expect(service.world.member(ME).addresses).toHaveLength(1);
 });
 
 test('an address that was deleted on another phone says so when it is edited', async ({
@@ -56,10 +57,10 @@ test('an address that was deleted on another phone says so when it is edited', a
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(1, linkTo('addresssetting'));
+  await app.openAs(ME, linkTo('addresssetting'));
   await press(page, /수정$/);
   await field(page, '상세주소').fill('101동 202호');
-  service.world.member(1).addresses = [];
+  service.world.member(ME).addresses = [];
   await press(page, '등록하기');
   await expectText(page, '배송지가 삭제되었습니다');
   await expect(field(page, '상세주소')).toHaveValue('101동 202호');
@@ -73,7 +74,7 @@ test('an address whose response was lost is saved once, also when its form is cl
   service,
 }) => {
   app.allowErrors();
-  const { addresses } = service.world.member(1);
+  const { addresses } = service.world.member(ME);
   const before = addresses.length;
   const fillIn = async (name: string) => {
     await press(page, '주소 추가');
@@ -91,18 +92,18 @@ test('an address whose response was lost is saved once, also when its form is cl
     await press(page, '등록하기');
     await expect(page.getByText('실패하였습니다')).toBeVisible();
   };
-  const isAdded = () => expect(page.getByText('주소가 추가되었습니다')).toBeVisible();
-  await app.openAs(1, linkTo('addresssetting'));
+  const expectAdded = () => expect(page.getByText('주소가 추가되었습니다')).toBeVisible();
+  await app.openAs(ME, linkTo('addresssetting'));
   await expect(page.getByText('301호')).toBeVisible();
   await fillIn('집');
   await field(page, '상세주소').fill('2층');
   await press(page, '등록하기');
-  await isAdded();
+  await expectAdded();
   await expect(page.getByText(/2층/)).toBeVisible();
 
   await fillIn('회사');
   await press(page, '닫기');
-  await isAdded();
+  await expectAdded();
   await expect(page.getByText(/1층/)).toBeVisible();
   expect(addresses.length - before).toBe(2);
 });
@@ -114,7 +115,7 @@ test('a member whose accounts can not be listed yet can add the first one', asyn
 }) => {
   app.allowErrors();
   service.next('GET *bank-accounts', { status: 403, body: { code: 25307 }, times: 2 });
-  await app.openAs(1);
+  await app.openAs();
   await press(page, '마이', 'tab');
   await press(page, '설정');
   await press(page, '계좌 관리');
@@ -128,10 +129,10 @@ test('a seller changes the bank account to which a sale is paid out', async ({
   service,
 }) => {
   const order = service.world.orders.find(
-    ({ sellerId, order_status }) => sellerId === 1 && order_status === 'paid',
+    ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
   );
   const room = service.world.rooms.find(({ productId }) => productId === order?.productId);
-  await app.openAs(1, linkTo(`message/${room?.id}`));
+  await app.openAs(ME, linkTo(`message/${room?.id}`));
   await press(page, '판매 승인/거절하기');
   await press(page, /^정산계좌 신한은행/);
   await press(page, '계좌 추가');

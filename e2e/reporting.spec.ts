@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { dismissPinHint, longPress, nameOf } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import { control, expectText, home, linkTo, openMenu, press } from './lib/screen';
 
-const ME = 1;
 const foreignProduct = ({ world }: Service) =>
   world.products.find(({ sellerId }) => sellerId !== ME);
 
@@ -33,7 +33,7 @@ test('a report of a product can be changed to a report of its seller, and back',
   await press(page, '뒤로');
   await expectText(page, /신고를 취소하시겠나요/);
   await press(page, '아니오');
-  await app.link('duzuvarirared://messengerlist');
+  await app.openLink('messengerlist');
   await expectText(page, /신고를 취소하시겠나요/);
   await press(page, '아니오');
   service.next('POST /accounts/users/report-goods', { status: 500, times: 2 });
@@ -55,7 +55,7 @@ test('an unfinished report is kept below another one', async ({ app, page, servi
   await openMenu(page);
   await press(page, '게시물 신고하기');
   await press(page, '사기가 의심돼요', 'radio');
-  await app.link('duzuvarirared://profile/2');
+  await app.openLink('profile/2');
   await press(page, '더보기');
   await press(page, '계정 신고하기');
   await press(page, '약속을 지키지 않아요', 'radio');
@@ -70,30 +70,30 @@ test('a page above an unfinished report returns to it before the report is disca
 }, async ({ app, page, service }) => {
   const product = foreignProduct(service);
   await app.openAs(ME, linkTo(`goods/${product?.id}`));
-  const isScam = control(page, '사기가 의심돼요', 'radio');
+  const scamOption = control(page, '사기가 의심돼요', 'radio');
   const report = async () => {
     await openMenu(page);
     await press(page, '게시물 신고하기');
-    await isScam.click();
+    await scamOption.click();
   };
   const other = service.world.products.find(({ id }) => id !== product?.id);
   const goHomeFromOther = async () => {
-    await app.link(`duzuvarirared://goods/${other?.id}`);
+    await app.openLink(`goods/${other?.id}`);
     await expect(control(page, other?.title ?? '', 'heading')).toBeVisible();
     await press(page, '홈');
   };
   await report();
-  await app.link('duzuvarirared://profile/2');
-  await expect(isScam).toHaveCount(0);
+  await app.openLink('profile/2');
+  await expect(scamOption).toHaveCount(0);
   await goHomeFromOther();
   await press(page, '아니오');
-  await expect(isScam).toBeChecked();
+  await expect(scamOption).toBeChecked();
 
   await goHomeFromOther();
   await press(page, '네, 취소할게요');
   await expect(home(page)).toBeVisible();
   // Nothing invisible is left that would keep other windows from opening.
-  await app.link(`duzuvarirared://goods/${product?.id}`);
+  await app.openLink(`goods/${product?.id}`);
   await expect(control(page, product?.title ?? '', 'heading')).toBeVisible();
   await report();
 });
@@ -163,11 +163,11 @@ const reportables: {
     path: '/accounts/users/report-users',
   }),
   "a member of a crew's chat": (service, page) => {
-    const chat = service.world.crewChats.find(({ id }) => id === 1);
+    const chat = byId(service.world.crewChats, 1);
     const room = service.world.rooms.find(({ crewChatId }) => crewChatId === 1);
     const writer = room?.messages.findLast(({ writerId }) => writerId && writerId !== ME)?.writerId;
     return {
-      link: `crew/${chat?.crewId}/crewchat/1`,
+      link: `crew/${chat.crewId}/crewchat/1`,
       open: async () => {
         await dismissPinHint(page);
         await page

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import type { StoredOrder, StoredReview } from '../service/world/types';
+import type { StoredReview } from '../service/world/types';
 import { pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { found, ME } from './lib/records';
 import { control, expectText, linkTo, press } from './lib/screen';
-
-const BUYER = 1;
 
 const written = (page: Page) => page.getByRole('textbox', { name: '거래 후기를 작성해주세요' });
 const media = (page: Page) => page.getByRole('button', { name: /^(사진|동영상) \d$/ });
@@ -28,21 +27,21 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
   service,
 }) => {
   const { world } = service;
-  const order = world.orders.find(
-    ({ buyerId, order_status }) => buyerId === BUYER && order_status === 'approved',
-  ) as StoredOrder;
+  const order = found(
+    world.orders.find(({ buyerId, order_status }) => buyerId === ME && order_status === 'approved'),
+  );
   service.moveOrder(order.order_number, 'confirmed');
   const room = world.rooms.find(
-    ({ productId, members }) => productId === order.productId && members.has(BUYER),
+    ({ productId, members }) => productId === order.productId && members.has(ME),
   );
   const chat = `message/${room?.id}`;
   const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
 
   // Requesting the review fails, since it is not written yet.
   app.allowErrors();
-  await app.openAs(BUYER, linkTo(`goods/${order.productId}`));
+  await app.openAs(ME, linkTo(`goods/${order.productId}`));
   await expectText(page, '판매자 정보');
-  await app.link(`duzuvarirared://${chat}`);
+  await app.openLink(chat);
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
   await expectText(page, /거래는 어떠셨나요/);
@@ -75,7 +74,7 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
     rating: 1,
     content: '연락이 늦었어요',
     reviewerId: order.sellerId,
-    revieweeId: BUYER,
+    revieweeId: ME,
   });
   const seller = await otherPhone(browser, service, order.sellerId, linkTo(chat));
   const read = async (stars: string, count: number) => {
@@ -122,15 +121,15 @@ test('a review whose response was lost is saved once, as the buyer has changed i
   service,
 }) => {
   const { orders, reviews, rooms } = service.world;
-  const order = orders.find(
-    ({ buyerId, order_status }) => buyerId === BUYER && order_status === 'approved',
-  ) as StoredOrder;
+  const order = found(
+    orders.find(({ buyerId, order_status }) => buyerId === ME && order_status === 'approved'),
+  );
   service.moveOrder(order.order_number, 'confirmed');
   const room = rooms.find(
-    ({ productId, members }) => productId === order.productId && members.has(BUYER),
+    ({ productId, members }) => productId === order.productId && members.has(ME),
   );
   app.allowErrors();
-  await app.openAs(BUYER, linkTo(`message/${room?.id}`));
+  await app.openAs(ME, linkTo(`message/${room?.id}`));
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
   await press(page, '별 4개', 'radio');
@@ -148,11 +147,11 @@ test('a review whose response was lost is saved once, as the buyer has changed i
 });
 
 test('a review that failed to load can be retried', async ({ app, page, service }) => {
-  const review = service.world.reviews.find(({ revieweeId }) => revieweeId === BUYER);
+  const review = service.world.reviews.find(({ revieweeId }) => revieweeId === ME);
   const message = `push_message_review_product_created&review_id=${review?.id}&product_id=${review?.productId}`;
   app.allowErrors();
   await page.route(`**/reviews/${review?.id}`, (route) => route.abort(), { times: 1 });
-  await app.openAs(BUYER, `/?push=${message}`);
+  await app.openAs(ME, `/?push=${message}`);
   await press(page, /다시 시도/);
   await expectText(page, review?.content ?? '');
   await expectText(page, /후기가 도착했어요/);

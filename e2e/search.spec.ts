@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { expect, test } from './lib/fixtures';
 import { delayResponses, recordLayoutShifts } from './lib/layoutShifts';
+import { ME } from './lib/records';
 import { control, expectText, field, home, linkTo, press } from './lib/screen';
 
 const FIELD = '어떤 아웃도어 정보를 찾으시나요?';
@@ -11,13 +12,13 @@ const search = async (page: Page, word: string) => {
   await field(page, FIELD).fill(word);
   await field(page, FIELD).press('Enter');
 };
-const tabIsOpen = (page: Page, name: string) =>
+const expectOpenTab = (page: Page, name: string) =>
   expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');
 const found = (page: Page, kind = '') => page.locator(`#found${kind}`).getByRole('link');
 
 /** Gives all tents the same brand and the member's area, and numbers them from the latest. */
 function manyTipis({ world }: Service): string {
-  const { area } = world.member(1).info;
+  const { area } = world.member(ME).info;
   const tents = world.products.filter(({ title }) => title.includes('텐트'));
   const brand = tents.find(({ title }) => title.includes('티피'))?.brand;
   tents.sort((one, other) => other.registered_at.localeCompare(one.registered_at));
@@ -33,7 +34,7 @@ test('a search suggestion leads to a product nearby, and back leads step by step
   service,
 }) => {
   const brand = manyTipis(service);
-  await app.openAs(1);
+  await app.openAs();
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await expectText(page, '인기 검색어');
   await app.screenshot('search-start');
@@ -43,10 +44,10 @@ test('a search suggestion leads to a product nearby, and back leads step by step
   await expect(page.locator('#completions')).toBeVisible();
   await expect(covered).toHaveCount(0);
   await page.locator('#completions').getByRole('button', { name: '티피 텐트' }).click();
-  await tabIsOpen(page, '전체');
+  await expectOpenTab(page, '전체');
   await app.screenshot('search-found');
   await press(page, '상품 더보기');
-  await tabIsOpen(page, '스토어');
+  await expectOpenTab(page, '스토어');
   await press(page, '브랜드');
   await page.getByPlaceholder('브랜드 검색').fill(brand);
   await press(page, brand, 'checkbox');
@@ -69,7 +70,7 @@ test('a search suggestion leads to a product nearby, and back leads step by step
   await tent.click();
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
   await press(page, '뒤로');
-  await tabIsOpen(page, '스토어');
+  await expectOpenTab(page, '스토어');
   expect(await tent.boundingBox()).toEqual(place);
   await press(page, '전체', 'tab');
   await press(page, '스토어', 'tab');
@@ -98,7 +99,7 @@ test('a slow list delays the others only briefly, and does not move them when it
   page,
   service,
 }) => {
-  await app.openAs(1);
+  await app.openAs();
   // The height that an open keyboard leaves.
   await page.setViewportSize({ width: 390, height: 500 });
   service.next('GET /v3/searches/quarel-recommended-keywords', { hold: true, times: 3 });
@@ -129,10 +130,10 @@ test('clearing the word of a search opened by a link shows the popular searches'
   page,
   service,
 }) => {
-  await app.openAs(1);
+  await app.openAs();
   await home(page).click({ trial: true });
   service.next('GET /searches/top-keywords', { hold: true });
-  await app.link(`duzuvarirared://search/${encodeURIComponent('텐트')}`);
+  await app.openLink(`search/${encodeURIComponent('텐트')}`);
   await expect(found(page).first()).toBeVisible();
   await press(page, '입력 지우기');
   await expectText(page, '인기 검색어');
@@ -144,13 +145,13 @@ test('the search has no layout shifts, however late the responses arrive', async
   service,
 }) => {
   // For a registered word the button for keyword alerts does not slide in.
-  service.world.member(1).keywords.push({ id: 99, keyword: '없는 말' });
+  service.world.member(ME).keywords.push({ id: 99, keyword: '없는 말' });
   const moves: string[] = [];
   const record = async (act: () => Promise<void>) => {
     delayResponses(service);
     moves.push(...(await recordLayoutShifts(page, service, act)));
   };
-  await app.openAs(1);
+  await app.openAs();
   await home(page).click({ trial: true });
   await record(async () => {
     await press(page, '쿠아렐에서 검색하세요!', 'link');
@@ -169,11 +170,11 @@ test('a search opens on the tab that matches the screen it was started from', as
   app,
   page,
 }) => {
-  await app.openAs(1);
+  await app.openAs();
   const leadsTo = async (tab: string) => {
     await press(page, FIELD, 'link');
     await search(page, '캠핑');
-    await tabIsOpen(page, tab);
+    await expectOpenTab(page, tab);
     await press(page, '뒤로');
     await press(page, '뒤로');
   };
@@ -199,8 +200,8 @@ test('a searched word can become a keyword alert and be removed; a restart keeps
   page,
   service,
 }) => {
-  const me = service.world.member(1);
-  await app.openAs(1, linkTo('search'));
+  const me = service.world.member(ME);
+  await app.openAs(ME, linkTo('search'));
   await search(page, '  바람   막이 ');
   await press(page, /바람 막이 알림 받기/);
   await press(page, '확인하기');
@@ -229,7 +230,7 @@ test('a searched word can become a keyword alert and be removed; a restart keeps
   await app.open();
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await press(page, '바람 막이');
-  await tabIsOpen(page, '전체');
+  await expectOpenTab(page, '전체');
   await expect(field(page, FIELD)).toHaveValue('바람 막이');
 });
 
@@ -239,7 +240,7 @@ test('popular searches still appear when a letter was typed and removed while th
   service,
 }) => {
   service.next('GET /searches/top-keywords', { hold: true });
-  await app.openAs(1, linkTo('search'));
+  await app.openAs(ME, linkTo('search'));
   await expect.poll(() => service.requests('GET /searches/top-keywords')).toHaveLength(1);
   await field(page, FIELD).fill('ㄹ');
   await press(page, '입력 지우기');
@@ -247,9 +248,9 @@ test('popular searches still appear when a letter was typed and removed while th
 });
 
 test('keyword alerts are limited in length and number', async ({ app, page, service }) => {
-  const me = service.world.member(1);
+  const me = service.world.member(ME);
   me.keywords = Array.from({ length: 29 }, (_, index) => ({ id: index, keyword: `침낭 ${index}` }));
-  await app.openAs(1, linkTo('search'));
+  await app.openAs(ME, linkTo('search'));
   await search(page, '가'.repeat(31));
   await press(page, /^가{10}\.\.\. 알림 받기$/);
   await expectText(page, /최대 30자/);
@@ -274,13 +275,13 @@ test('a link replaces the current search, and stale responses are ignored', asyn
 }) => {
   app.allowErrors();
   const percent = `search/${encodeURIComponent('100%')}`;
-  await app.openAs(1, linkTo(percent));
+  await app.openAs(ME, linkTo(percent));
   await expect(field(page, FIELD)).toHaveValue('100%');
   await expectText(page, /검색 결과가 없습니다/);
   service.next('GET /v3/searches/all', { hold: true });
   await search(page, '[등산](');
-  await app.link(`duzuvarirared://search/${encodeURIComponent('자전거')}?type=crew`);
-  await tabIsOpen(page, '크루');
+  await app.openLink(`search/${encodeURIComponent('자전거')}?type=crew`);
+  await expectOpenTab(page, '크루');
   await expect(field(page, FIELD)).toHaveValue('자전거');
   await expect(found(page, '-crews').first()).toBeVisible();
 
@@ -298,7 +299,7 @@ test('a link replaces the current search, and stale responses are ignored', asyn
   await press(page, '뒤로');
   await expect(found(page, '-crews').first()).toBeVisible();
   // A link can be opened a second time.
-  await app.link(`duzuvarirared://${percent}`);
+  await app.openLink(percent);
   await expect(field(page, FIELD)).toHaveValue('100%');
 });
 
@@ -308,7 +309,7 @@ test('a tab that failed can be retried, and one without results searches again w
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(1, linkTo(`search/${encodeURIComponent('자전거')}`));
+  await app.openAs(ME, linkTo(`search/${encodeURIComponent('자전거')}`));
   await expect(found(page).first()).toBeVisible();
   service.next('GET /v3/searches/boards', { status: 500 });
   await press(page, '게시글', 'tab');
@@ -335,7 +336,7 @@ test('results use an area chosen on another screen when their tab is shown again
 }) => {
   const areaIds = () =>
     service.requests('GET /v3/searches/products').map(({ query }) => query.area_id);
-  await app.openAs(1, linkTo(`search/${encodeURIComponent('텐트')}?type=store`));
+  await app.openAs(ME, linkTo(`search/${encodeURIComponent('텐트')}?type=store`));
   await expect(found(page, '-products').first()).toBeVisible();
   await press(page, '전체', 'tab');
   await found(page).first().click();
@@ -346,13 +347,13 @@ test('results use an area chosen on another screen when their tab is shown again
   await press(page, '적용하기');
   await press(page, '뒤로');
   await press(page, '뒤로');
-  await tabIsOpen(page, '전체');
+  await expectOpenTab(page, '전체');
   expect(areaIds()).toEqual(['']);
   await press(page, '스토어', 'tab');
   await expect(control(page, '망원동')).toBeVisible();
   await expect
     .poll(areaIds)
-    .toEqual(['', String(service.world.member(1).info.interest_area?.[0]?.id)]);
+    .toEqual(['', String(service.world.member(ME).info.interest_area?.[0]?.id)]);
 });
 
 test("the menu leads to a brand's products, popular posts and the crews of an activity", async ({
@@ -362,7 +363,7 @@ test("the menu leads to a brand's products, popular posts and the crews of an ac
 }) => {
   const lastQuery = (path: string) => service.requests(path).at(-1)?.query;
   service.next('GET /v3/brands', { hold: true });
-  await app.openAs(1);
+  await app.openAs();
   await press(page, '전체보기');
   await press(page, '스토어 브랜드', 'tab');
   await service.release();
@@ -372,7 +373,7 @@ test("the menu leads to a brand's products, popular posts and the crews of an ac
   await expect(control(page, name)).toBeVisible();
   await expect(page.locator('#products').getByRole('link').first()).toBeVisible();
   await press(page, '뒤로');
-  await tabIsOpen(page, '스토어 브랜드');
+  await expectOpenTab(page, '스토어 브랜드');
   await press(page, '인기 게시글', 'link');
   await expect.poll(() => lastQuery('GET /v3/boards')?.sort).toBe('popular');
   await press(page, '뒤로');

@@ -4,6 +4,7 @@ import type { Product } from '../service/world/types';
 import { type PickedFile, pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { swipe } from './lib/gestures';
+import { found, ME } from './lib/records';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 import { mockVideoSite } from './lib/videoSite';
 import { webPage } from './lib/webPage';
@@ -19,7 +20,7 @@ async function pick(page: Page, files: PickedFile[]) {
   await expect(page.getByRole('button', { name: /^사진 추가 [1-9]/ })).toBeVisible();
 }
 
-const isFormOpen = (page: Page) =>
+const expectForm = (page: Page) =>
   expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible();
 
 const TITLE = '숲길 2인용 텐트';
@@ -31,8 +32,8 @@ test('a photo that is picked again is not added a second time', { tag: '@native'
   service,
 }) => {
   const files = await tentPhotos(page, service, 3);
-  await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
+  await app.openAs(ME, linkTo('secondupload'));
+  await expectForm(page);
   await pick(page, files.slice(0, 2));
   await pickFiles(page, /^사진 추가/, files.slice(1));
   await expect(control(page, /^사진 추가 [^2]/)).toHaveAccessibleName('사진 추가 3/10');
@@ -40,7 +41,7 @@ test('a photo that is picked again is not added a second time', { tag: '@native'
 
 /** Fills in all required fields. */
 async function fillIn(page: Page, service: Service, count = 2) {
-  await isFormOpen(page);
+  await expectForm(page);
   await pick(page, await tentPhotos(page, service, count));
   await field(page, '상품명').fill(TITLE);
   await press(page, '캠핑 > 텐트');
@@ -48,7 +49,7 @@ async function fillIn(page: Page, service: Service, count = 2) {
   await enter(page, '판매가격', '120000');
 }
 
-const isPublished = (page: Page) =>
+const expectPublished = (page: Page) =>
   expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible();
 
 test('a new product appears in the store, with the chosen one of five photos as its cover', async ({
@@ -59,7 +60,7 @@ test('a new product appears in the store, with the chosen one of five photos as 
   await app.openAs();
   await press(page, '스토어', 'tab');
   await press(page, '글쓰기');
-  await isFormOpen(page);
+  await expectForm(page);
   await press(page, '등록하기');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.screenshot('selling-missing');
@@ -67,7 +68,7 @@ test('a new product appears in the store, with the chosen one of five photos as 
   await control(page, '사진 3').dblclick();
   await app.screenshot('selling-filled');
   await press(page, '등록하기');
-  await isPublished(page);
+  await expectPublished(page);
   await app.screenshot('selling-done');
 
   const [product, ...others] = listed(service);
@@ -84,7 +85,7 @@ test('Korean typed into the middle of a title keeps its place, also when submitt
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo('secondupload'));
+  await app.openAs(ME, linkTo('secondupload'));
   await fillIn(page, service);
   const title = field(page, '상품명');
   await title.fill('숲길 텐트');
@@ -103,7 +104,7 @@ test('Korean typed into the middle of a title keeps its place, also when submitt
   await keyboard.send('Input.insertText', { text: '돔형' });
   await page.keyboard.type(' 4인');
   await press(page, '등록하기');
-  await isPublished(page);
+  await expectPublished(page);
   expect(service.world.products.map(({ title }) => title)).toContain('숲길 돔형 4인텐트');
 });
 
@@ -122,8 +123,8 @@ test('a suggested category appears without moving the fields below it', async ({
 }) => {
   const proposal = 'POST /v3/recommendations/categories';
   service.next(proposal, { hold: true });
-  await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
+  await app.openAs(ME, linkTo('secondupload'));
+  await expectForm(page);
   await field(page, '상품명').fill(TITLE);
   await expect.poll(() => service.requests(proposal)).toHaveLength(1);
   const grade = page.getByText('상품상태').locator('visible=true').last();
@@ -138,12 +139,14 @@ test('editing one photo and the price leaves everything else unchanged', async (
   page,
   service,
 }) => {
-  const product = service.world.products.find(
-    ({ sellerId, images, location, delivery_fee }) =>
-      sellerId === 1 && images.length > 1 && location && delivery_fee,
-  ) as Product;
+  const product = found(
+    service.world.products.find(
+      ({ sellerId, images, location, delivery_fee }) =>
+        sellerId === ME && images.length > 1 && location && delivery_fee,
+    ),
+  );
   const before = structuredClone(product);
-  await app.openAs(1, linkTo(`goods/${product.id}`));
+  await app.openAs(ME, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
   await app.screenshot('editing');
   await press(page, '사진 1 삭제');
@@ -164,13 +167,15 @@ test("a product disappears from a category's list when its category is changed",
   page,
   service,
 }) => {
-  const product = service.world.products.findLast(
-    ({ sellerId, categories }) => sellerId === 1 && categories?.[0]?.name === '스노보드',
-  ) as Product;
+  const product = found(
+    service.world.products.findLast(
+      ({ sellerId, categories }) => sellerId === ME && categories?.[0]?.name === '스노보드',
+    ),
+  );
   Object.assign(product, { title: '스노보드 고글', registered_at: service.world.now() });
   const { activity, categories } = product;
   await app.openAs(
-    1,
+    ME,
     linkTo(`secondlist?activity=${activity?.id}&category=${categories?.[0]?.id}`),
   );
   const row = page.locator('#store').getByRole('link', { name: /^스노보드 고글, / });
@@ -192,9 +197,9 @@ test('a business edits the title of a sold-out product, whose options are kept',
 }) => {
   const { products, members } = service.world;
   const seller = members.find(({ info }) => info.vendor);
-  const product = products.find(
-    ({ sellerId, options = [] }) => sellerId === seller?.id && options.length > 2,
-  ) as Product;
+  const product = found(
+    products.find(({ sellerId, options = [] }) => sellerId === seller?.id && options.length > 2),
+  );
   const options = product.options?.map((option) => ({ ...option, stock: 0 }));
   Object.assign(product, { options, stock: 0 });
   await app.openAs(seller?.id, linkTo(`goods/${product.id}`));
@@ -215,7 +220,7 @@ test('after a network error the seller submits again, and the product is created
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(1, linkTo('secondupload'));
+  await app.openAs(ME, linkTo('secondupload'));
   await fillIn(page, service);
   await page.route('**/v1/images', (route) => route.abort(), { times: 1 });
   await press(page, '등록하기');
@@ -238,7 +243,7 @@ test('after a network error the seller submits again, and the product is created
   isOffline = false;
   await enter(page, '판매가격', '110000');
   await press(page, '등록하기');
-  await isPublished(page);
+  await expectPublished(page);
   expect(listed(service).map(({ price }) => price)).toEqual([110_000]);
 });
 
@@ -248,7 +253,7 @@ test('a gateway timeout creates one product, also when the form is closed', asyn
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(1, linkTo('secondupload'));
+  await app.openAs(ME, linkTo('secondupload'));
   await fillIn(page, service);
   service.next('POST /v3/stores/products', { status: 504, isDone: true });
   service.next('GET *all-products', { status: 504 });
@@ -257,7 +262,7 @@ test('a gateway timeout creates one product, also when the form is closed', asyn
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');
   // The product exists nevertheless, so the seller is told.
-  await isPublished(page);
+  await expectPublished(page);
   await expect(field(page, '상품명')).toBeHidden();
   expect(listed(service)).toHaveLength(1);
 });
@@ -272,7 +277,7 @@ test('closing the form cancels a product until its request is sent; later it is 
     await press(page, '등록하기');
     await expect.poll(() => service.requests(path).length).toBe(1);
   };
-  await app.openAs(1, linkTo('secondupload'));
+  await app.openAs(ME, linkTo('secondupload'));
   await fillIn(page, service);
   await hold('POST /v1/images');
   await app.screenshot('selling-sending');
@@ -284,14 +289,14 @@ test('closing the form cancels a product until its request is sent; later it is 
   await expect(field(page, '상품명')).toBeHidden();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 
-  await app.link('duzuvarirared://secondupload');
+  await app.openLink('secondupload');
   await fillIn(page, service);
   await hold('POST /v3/stores/products');
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');
   await expect(field(page, '상품명')).toBeHidden();
   await service.release();
-  await isPublished(page);
+  await expectPublished(page);
   expect(listed(service)).toHaveLength(1);
 });
 
@@ -300,17 +305,17 @@ test('a page opened while a product is being created stays open, and the form cl
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo('secondupload'));
+  await app.openAs(ME, linkTo('secondupload'));
   await fillIn(page, service);
   service.next('POST /v3/stores/products', { hold: true });
   await press(page, '등록하기');
   await expect.poll(() => service.requests('POST /v3/stores/products').length).toBe(1);
   const { id, title } = service.world.products.at(-1) as Product;
-  await app.link(`duzuvarirared://goods/${id}`);
+  await app.openLink(`goods/${id}`);
   const other = page.getByRole('heading', { name: title });
   await expect(other).toBeVisible();
   await service.release();
-  await isPublished(page);
+  await expectPublished(page);
   await expect(other).toBeVisible();
   await press(page, '뒤로');
   await expect(page.getByRole('tab', { name: '홈' })).toBeInViewport();
@@ -325,7 +330,7 @@ test('invalid input is reported, and after its correction the product is created
   app.allowErrors();
   // On a small phone most fields are outside the visible part of the form.
   await page.setViewportSize({ width: 320, height: 568 });
-  await app.openAs(1, linkTo('secondupload'));
+  await app.openAs(ME, linkTo('secondupload'));
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
   // A desktop browser allows choosing files that are not images.
@@ -365,7 +370,7 @@ test('invalid input is reported, and after its correction the product is created
   await expect(webPage(page).getByText('tent muted')).toBeVisible();
   await enter(page, '영상공유', '텐트 치는 법 https://youtu.be/tent?t=30');
   await page.getByRole('button', { name: '완료', exact: true }).dblclick();
-  await isPublished(page);
+  await expectPublished(page);
   expect(listed(service)).toHaveLength(1);
 });
 
@@ -373,8 +378,8 @@ test('guide, category, size, delivery fee and place open from the form for a pro
   tag: '@native',
 }, async ({ app, page, service }) => {
   service.next('GET /v3/brands', { hold: true });
-  await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
+  await app.openAs(ME, linkTo('secondupload'));
+  await expectForm(page);
   await press(page, '등록 가이드');
   // Until the guide has slid in, a swipe would miss it.
   await page.getByText('명심해 주세요').click({ trial: true });

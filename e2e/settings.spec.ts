@@ -1,12 +1,11 @@
 import { openRoom } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import { control, expectText, field, linkTo, press } from './lib/screen';
 import { webPage, webView } from './lib/webPage';
 
-const ME = 1;
-
 test('every row of the settings opens its page', async ({ app, page }) => {
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '마이', 'tab');
   await press(page, '설정');
   const pages = [
@@ -62,7 +61,7 @@ test('a notice shows its pictures, and its button opens the linked page', {
   await expect(control(page, /^채팅/)).toBeVisible();
 
   app.allowErrors();
-  await app.link('duzuvarirared://notice/999');
+  await app.openLink('notice/999');
   await expect(notice.getByRole('heading', { name: '존재하지 않는 게시물입니다' })).toBeVisible();
 });
 
@@ -72,21 +71,21 @@ test('a member blocked in a chat can be unblocked in the settings, which shows t
   service,
 }) => {
   const { world } = service;
-  const room = world.rooms.find(({ id }) => id === 1);
-  const partnerId = [...(room?.members ?? [])].find((id) => id !== ME) ?? -1;
+  const room = byId(world.rooms, 1);
+  const partnerId = [...room.members].find((id) => id !== ME) ?? -1;
   const { nickname = '' } = world.member(partnerId).info;
   const product = world.products.find(
     ({ sellerId, status }) => sellerId === partnerId && status === 0,
   );
   Object.assign(product ?? {}, { title: '별빛아래텐트', likes: new Map([[ME, world.now()]]) });
   const found = page.getByRole('link', { name: /별빛아래텐트/ }).locator('visible=true');
-  await app.openAs(ME);
+  await app.openAs();
   await openRoom(page, nickname);
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, /^네/);
   await expectText(page, `${nickname}님을 차단했어요`);
-  await app.link('duzuvarirared://search/별빛아래텐트?type=store');
+  await app.openLink('search/별빛아래텐트?type=store');
   await expect(
     page
       .getByText(/없습니다|없어요/)
@@ -95,7 +94,7 @@ test('a member blocked in a chat can be unblocked in the settings, which shows t
   ).toBeVisible();
   await expect(found).toHaveCount(0);
 
-  await app.link('duzuvarirared://myprofile?type=store');
+  await app.openLink('myprofile?type=store');
   await expectText(page, '관심 상품');
   await press(page, '설정');
   await press(page, '차단한 사용자');
@@ -114,7 +113,7 @@ test('a member blocked in a chat can be unblocked in the settings, which shows t
   await press(page, '뒤로');
   await press(page, '뒤로');
   await expect(page.locator('#profile').getByRole('link', { name: '별빛아래텐트' })).toBeVisible();
-  await app.link('duzuvarirared://search/별빛아래텐트?type=store');
+  await app.openLink('search/별빛아래텐트?type=store');
   await expect(found.first()).toBeVisible();
 });
 
@@ -128,7 +127,7 @@ test("a member deletes the account with a reason, which also ends the socket's s
     socket.on('framesent', ({ payload }) => socketEvents.push(String(payload)));
     socket.on('close', () => socketEvents.push('closed'));
   });
-  await app.openAs(ME);
+  await app.openAs();
   await press(page, '마이', 'tab');
   await press(page, '설정');
   await press(page, '로그인 정보');

@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { delayGeolocation, seoulForest } from './lib/map';
+import { byId, ME } from './lib/records';
 import { control, expectText, linkTo, press } from './lib/screen';
 import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
@@ -118,11 +119,11 @@ test('text typed during an area search is kept, and only the last search counts'
   service,
 }) => {
   let answer = () => {};
-  const isAsked = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     answer = resolve;
   });
   await page.route('**/accounts/area?*search*', async (route) => {
-    await isAsked;
+    await released;
     await route.continue();
   });
   await app.open('/?gallery=AppleSignUp');
@@ -242,7 +243,7 @@ test('a code can be requested again after going back from a request without an a
 }) => {
   service.next('POST /accounts/users/send-verify-sms', { hold: true });
   await app.open();
-  const phone = phoneOf(service, 1);
+  const phone = phoneOf(service, ME);
   await askForCode(page, phone);
   await expect(page.getByRole('progressbar')).toBeVisible();
   await press(page, '뒤로');
@@ -297,7 +298,7 @@ test('after signing in, the app retries loading the rest of its code until it su
   const rest = '**/deferred-*.js';
   await page.route(rest, (route) => route.abort());
   await app.open();
-  await signIn(page, service, phoneOf(service, 1));
+  await signIn(page, service, phoneOf(service, ME));
   await expect(page.getByRole('button', { name: '인증번호 확인' })).toBeHidden();
   await page.waitForEvent('requestfailed');
   await page.unroute(rest);
@@ -310,9 +311,9 @@ test('a link opens after signing in, and the permission notice is shown only at 
   service,
 }) => {
   app.allowErrors();
-  service.world.member(1).follows.clear();
+  service.world.member(ME).follows.clear();
   await app.open(linkTo('goods/12'));
-  await signIn(page, service, phoneOf(service, 1));
+  await signIn(page, service, phoneOf(service, ME));
   await page.setViewportSize({ width: 320, height: 568 });
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
 
@@ -338,9 +339,9 @@ test('a link opens after signing in, and the permission notice is shown only at 
 
 test('a link that arrives during the sign-in opens after it', async ({ app, page, service }) => {
   await app.open();
-  await askForCode(page, phoneOf(service, 1));
-  await app.link('duzuvarirared://goods/12');
-  await confirmCode(page, service.code(Number(phoneOf(service, 1))));
+  await askForCode(page, phoneOf(service, ME));
+  await app.openLink('goods/12');
+  await confirmCode(page, service.code(Number(phoneOf(service, ME))));
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
 });
 
@@ -350,7 +351,7 @@ test('the first launch shows the permission notice before the welcome banner', a
   service,
 }) => {
   await app.open();
-  await signIn(page, service, phoneOf(service, 1));
+  await signIn(page, service, phoneOf(service, ME));
   const never = control(page, '다시 안 보기');
   await expectText(page, '접근 권한 설정 안내');
   await expect(never).toHaveCount(0);
@@ -362,7 +363,7 @@ test('a wrong code and an expired code are refused', async ({ app, page, service
   app.allowErrors();
   await page.clock.install();
   await app.open();
-  const phone = phoneOf(service, 1);
+  const phone = phoneOf(service, ME);
   await askForCode(page, phone);
   const code = service.code(Number(phone)) ?? '';
   const retry = page.getByText('인증번호를 다시 입력해주세요');
@@ -414,12 +415,12 @@ test('after a suspension, the next member on the same phone finds no data of the
   service,
 }) => {
   app.allowErrors();
-  await app.openAs(1);
+  await app.openAs();
   await expect(page.getByTestId('home')).toBeVisible();
   // An administrator suspends the account while the app is closed, so that the next start is the
   // first to find out.
   await app.open('/pages/event');
-  service.world.member(1).blockCode = 55501;
+  service.world.member(ME).blockCode = 55501;
   await app.open();
   // The reason is shown after the splash.
   const start = page.getByRole('button', { name: '전화번호로 시작하기' });
@@ -437,8 +438,7 @@ test('after a suspension, the next member on the same phone finds no data of the
   await expect(control(page, '홈', 'tab')).toBeVisible();
   const stored = await page.evaluate(() => sessionStorage.getItem('_quarel_userInfo') ?? '');
   expect(JSON.parse(stored).id).toBe(4);
-  const isTheirs = (id: number) =>
-    service.world.rooms.find((room) => room.id === id)?.members.has(4);
+  const isTheirs = (id: number) => byId(service.world.rooms, id).members.has(4);
   const chats = () =>
     page.evaluate(() => sessionStorage.getItem('_quarel_messageRoomList') ?? '[]');
   // Long lists are saved with a delay.

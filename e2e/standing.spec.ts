@@ -1,5 +1,6 @@
 import { expect, test } from './lib/fixtures';
 import { delayResponses, recordLayoutShifts } from './lib/layoutShifts';
+import { ME } from './lib/records';
 import { control, expectText, home, linkTo, press } from './lib/screen';
 
 // Checks that content does not move after it was drawn (layout shift), however late and out of
@@ -38,7 +39,7 @@ test("another member's profile has no layout shifts", async ({ app, page, servic
   await home(page).click({ trial: true });
   delayResponses(service);
   const moves = await recordLayoutShifts(page, service, async () => {
-    await app.link('duzuvarirared://profile/2');
+    await app.openLink('profile/2');
     await expectText(page, '판매 상품');
   });
   expect(moves).toEqual([]);
@@ -50,7 +51,7 @@ for (const tab of [/^등록한 상품 [1-9]/, /^취소\/환불 [1-9]/]) {
     page,
     service,
   }) => {
-    await app.openAs(1, linkTo('myprofile?type=my'));
+    await app.openAs(ME, linkTo('myprofile?type=my'));
     await expectText(page, '등록한 상품');
     delayResponses(service);
     const moves = await recordLayoutShifts(page, service, async () => {

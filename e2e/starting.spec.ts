@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
 import { expect, test } from './lib/fixtures';
+import { ME } from './lib/records';
 import { control, home, linkTo, press } from './lib/screen';
 import { webPage } from './lib/webPage';
 
@@ -142,11 +143,11 @@ test.describe('links', () => {
       page,
     }) => {
       const screen = title(page, name).or(page.getByPlaceholder(name)).first();
-      await app.openAs(1, linkTo(target));
+      await app.openAs(ME, linkTo(target));
       await expect(screen).toBeVisible();
       await press(page, /^(뒤로|닫기)$/);
       await expect(control(page, '홈', 'tab')).toBeVisible();
-      await app.link(`duzuvarirared://${target}`);
+      await app.openLink(target);
       await expect(screen).toBeVisible();
     });
   }
@@ -154,7 +155,7 @@ test.describe('links', () => {
   test('going back from a link returns to the tab that was open', async ({ app, page }) => {
     await app.openAs();
     await press(page, '스토어', 'tab');
-    await app.link('duzuvarirared://goods/12');
+    await app.openLink('goods/12');
     await expect(title(page, '판매자 정보')).toBeVisible();
     await press(page, '뒤로');
     await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
@@ -164,20 +165,20 @@ test.describe('links', () => {
   test('a link to a list opens its tab with the filter', async ({ app, page, service }) => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();
-    await app.link('duzuvarirared://secondlist?type=second&activity=2');
+    await app.openLink('secondlist?type=second&activity=2');
     await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
     await expect
       .poll(() => service.requests('GET /v3/stores/products').at(-1)?.query)
       .toMatchObject({ is_vendor: 'false', activity_id: '2' });
-    await app.link('duzuvarirared://secondlist?activity=8');
+    await app.openLink('secondlist?activity=8');
     await expect(control(page, '스키/보드', 'tab')).toBeInViewport({ ratio: 1 });
   });
 
   test('an invalid link leaves the app on its screen', async ({ app, page }) => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();
-    await app.link('duzuvarirared://nowhere/%E0%A4%A');
-    await app.link('duzuvarirared://goods/none');
+    await app.openLink('nowhere/%E0%A4%A');
+    await app.openLink('goods/none');
     await page.waitForTimeout(300);
     await expect(page.getByTestId('home')).toBeVisible();
   });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { flick } from './lib/gestures';
+import { ME } from './lib/records';
 import {
   control,
   expectText,
@@ -25,7 +26,7 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
   service,
 }) => {
   const tents = service.world.products.filter(({ title }) => title.includes('2인용'));
-  const member = service.world.member(1);
+  const member = service.world.member(ME);
   // The member has viewed all of these, so the home shows them among the recent products.
   member.viewed.unshift(...tents.map(({ id }) => id));
   await app.openAs();
@@ -92,12 +93,12 @@ test('a like in a list opened from the home updates that list, and undoing it re
     .locator('#products')
     .getByRole('button', { name: /, 관심 상품/ })
     .first();
-  const isKept = await likeButton.getAttribute('aria-label');
+  const label = await likeButton.getAttribute('aria-label');
   await likeButton.click();
-  await expect(likeButton).not.toHaveAccessibleName(isKept ?? '');
+  await expect(likeButton).not.toHaveAccessibleName(label ?? '');
   expect(await first('#products').innerText()).not.toBe(before);
   await likeButton.click();
-  await expect(likeButton).toHaveAccessibleName(isKept ?? '');
+  await expect(likeButton).toHaveAccessibleName(label ?? '');
   await press(page, '뒤로');
   await press(page, '스토어', 'tab');
   expect(await first('#store').innerText()).toBe(before);
@@ -327,7 +328,7 @@ test('products of a blocked member disappear from a list in another tab without 
   const product = service.world.products.find((each) => each.title === title);
   const productsOfBlocked = cards(page).filter({ hasText: title });
   await press(page, '홈', 'tab');
-  await app.link(`duzuvarirared://profile/${product?.sellerId}`);
+  await app.openLink(`profile/${product?.sellerId}`);
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, '네, 차단할게요');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
+import { ME } from './lib/records';
 import { control, home, linkTo, press } from './lib/screen';
 
 /** From the top of the back button to the end of the header. */
@@ -44,7 +45,7 @@ test('every control of the home and the store is large enough to tap', async ({ 
 });
 
 test('a title is centred, whatever buttons are beside it', async ({ app, page, service }) => {
-  const isInMiddle = () =>
+  const expectCentred = () =>
     expect
       .poll(async () => {
         const { x = 0, width = 0 } =
@@ -52,15 +53,15 @@ test('a title is centred, whatever buttons are beside it', async ({ app, page, s
         return Math.round(x + width / 2);
       })
       .toBe(195);
-  await app.openAs(1, linkTo(`crew/${service.world.crewChats[0]?.crewId}`));
+  await app.openAs(ME, linkTo(`crew/${service.world.crewChats[0]?.crewId}`));
   await page.getByText('멤버 초대').click();
-  await isInMiddle();
-  await app.link('duzuvarirared://crewlist');
+  await expectCentred();
+  await app.openLink('crewlist');
   await press(page, '글쓰기');
   await page.getByText('크루 만들기').click();
   await press(page, '멤버 초대');
   await expect(control(page, '완료')).toBeVisible();
-  await isInMiddle();
+  await expectCentred();
 });
 
 test('the back button is at the same place on every screen, and no header has small buttons', async ({
@@ -79,12 +80,12 @@ test('the back button is at the same place on every screen, and no header has sm
     '인기 검색어': 'search',
     활동수: 'profile/2',
   };
-  await app.openAs(1);
+  await app.openAs();
   await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
   // Phones have a bar above.
   let place: unknown;
   for (const [shown, path] of Object.entries(pages)) {
-    await app.link(`duzuvarirared://${path}`);
+    await app.openLink(path);
     await expect(page.getByText(shown).locator('visible=true').last()).toBeVisible();
     const back = control(page, '뒤로');
     await back.click({ trial: true });

@@ -1,10 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Crew } from '../service/world/types';
 import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, pickFiles, shortVideo, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { openMap, seoulForest, waitForMapIdle } from './lib/map';
+import { found, ME } from './lib/records';
 import { control, expectText, field, linkTo, openForm, openMenu, press } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
@@ -29,7 +29,7 @@ function located({ buffer, ...file }: PickedFile): PickedFile {
 
 const TEXT = '한강에서 텐트를 쳤어요.';
 const written = ({ world }: Service) => world.posts.filter((post) => post.content === TEXT);
-const isPublished = (page: Page) =>
+const expectPublished = (page: Page) =>
   expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
 
 async function fillIn(page: Page, files: PickedFile[]) {
@@ -64,7 +64,7 @@ test('a post with photos appears in the list and on the map, and can get another
   await press(page, /용산구 이촌동$/);
   await app.screenshot('writing-filled');
   await press(page, '완료');
-  await isPublished(page);
+  await expectPublished(page);
   await app.screenshot('writing-done');
   const [post, ...further] = written(service);
   expect(further).toEqual([]);
@@ -100,7 +100,7 @@ test('a post for the members of a crew is published in that crew', async ({
   await press(page, '전체 게시글');
   await press(page, '크루 게시글', 'radio');
   await press(page, '크루 멤버만 공개', 'radio');
-  const crew = service.world.crews.find(({ members }) => members.has(1)) as Crew;
+  const crew = found(service.world.crews.find(({ members }) => members.has(ME)));
   await press(page, crew.title, 'radio');
   await app.screenshot('writing-crew');
   await press(page, '적용하기');
@@ -108,12 +108,12 @@ test('a post for the members of a crew is published in that crew', async ({
   await fillIn(page, await tentPhotos(page, service, 1));
   await app.screenshot('writing-crew-filled');
   app.allowErrors();
-  crew.members.delete(1);
+  crew.members.delete(ME);
   await press(page, '완료');
   await expectText(page, '이 크루는 접근할 수 없습니다');
-  crew.members.add(1);
+  crew.members.add(ME);
   await press(page, '완료');
-  await isPublished(page);
+  await expectPublished(page);
   await app.screenshot('writing-crew-done');
   const [post] = written(service);
   expect(post).toMatchObject({ crewId: crew.id, is_private: true });
@@ -125,21 +125,23 @@ test('a post for a crew that the writer no longer belongs to can be published fo
   service,
 }) => {
   app.allowErrors();
-  const crew = service.world.crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1);
-  await app.openAs(1, linkTo(`crew/${crew?.id}`));
+  const crew = service.world.crews.find(
+    ({ members, ownerId }) => members.has(ME) && ownerId !== ME,
+  );
+  await app.openAs(ME, linkTo(`crew/${crew?.id}`));
   // Waits for the crew's page, since the home below has a button with the same name.
   await expect(control(page, '멤버 초대', 'link')).toBeVisible();
   await press(page, '글쓰기');
   await press(page, /^게시글 등록하기/);
   await fillIn(page, []);
-  crew?.members.delete(1);
+  crew?.members.delete(ME);
   await press(page, '완료');
   await expectText(page, '이 크루는 접근할 수 없습니다');
   await press(page, new RegExp(`${crew?.title}$`));
   await press(page, '전체 게시글', 'radio');
   await press(page, '적용하기');
   await press(page, '완료');
-  await isPublished(page);
+  await expectPublished(page);
   expect(written(service).map(({ crewId }) => crewId)).toEqual([undefined]);
 });
 
@@ -188,7 +190,7 @@ test('ten photos and videos sent over an unreliable network create one post', as
   await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await press(page, '완료');
-  await isPublished(page);
+  await expectPublished(page);
   const [post, ...others] = written(service);
   expect(others).toEqual([]);
   expect(post?.medias.map(({ media_type }) => media_type)).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 0, 1]);
@@ -208,7 +210,7 @@ test('a post without photos whose response was lost is created once', async ({
     await route.abort();
   });
   await press(page, '완료');
-  await isPublished(page);
+  await expectPublished(page);
   expect(written(service)).toHaveLength(1);
 });
 
@@ -280,7 +282,7 @@ test('files that can not be sent are reported, and the form keeps its content', 
   expect(service.requests('POST /v3/boards')).toEqual([]);
   await expect(content(page)).toHaveValue(TEXT);
   await tile(page, '완료').dblclick();
-  await isPublished(page);
+  await expectPublished(page);
   expect(written(service)).toHaveLength(1);
 });
 
@@ -301,7 +303,7 @@ test('a photo that no longer exists is reported, and can be removed from the for
   await expect(content(page)).toHaveValue(TEXT);
   await press(page, '사진 2 삭제');
   await tile(page, '완료').dblclick();
-  await isPublished(page);
+  await expectPublished(page);
   expect(written(service)).toHaveLength(1);
 });
 
@@ -320,10 +322,10 @@ test('editing a post that was opened above a form opens a separate form', async 
     await press(page, '게시물 수정하기');
   };
   const shown = content(page).locator('visible=true');
-  await app.openAs(1, linkTo(`feed/${one.id}`));
+  await app.openAs(ME, linkTo(`feed/${one.id}`));
   await edit();
   await shown.fill(TEXT);
-  await app.link(`duzuvarirared://feed/${other.id}`);
+  await app.openLink(`feed/${other.id}`);
   await expect(page.getByText(other.content)).toBeVisible();
   await edit();
   await expect(shown).toHaveValue(other.content);
@@ -336,9 +338,9 @@ test('a form says that its product or crew was deleted on another phone, and kee
 }) => {
   app.allowErrors();
   const { world } = service;
-  const product = world.products.find(({ sellerId }) => sellerId === 1);
-  const crew = world.crews.find(({ ownerId }) => ownerId === 1);
-  await app.openAs(1, linkTo(`goods/${product?.id}`));
+  const product = world.products.find(({ sellerId }) => sellerId === ME);
+  const crew = world.crews.find(({ ownerId }) => ownerId === ME);
+  await app.openAs(ME, linkTo(`goods/${product?.id}`));
   await openMenu(page);
   await press(page, /수정/);
   await field(page, '상품명').fill('새로 쓴 제목');
@@ -347,7 +349,7 @@ test('a form says that its product or crew was deleted on another phone, and kee
   await expectText(page, '존재하지 않는 게시물입니다');
   await expect(field(page, '상품명')).toHaveValue('새로 쓴 제목');
 
-  await app.link(`duzuvarirared://crew/${crew?.id}`);
+  await app.openLink(`crew/${crew?.id}`);
   await openMenu(page);
   await press(page, '수정하기');
   await field(page, '크루명').fill('새로 쓴 이름');

@@ -2,13 +2,11 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import type { Product } from '../../service/world/types';
 import { expect } from './fixtures';
+import { found, ME } from './records';
 import { expectText, linkTo, press } from './screen';
 import { webPage, webView } from './webPage';
 
 // The steps from a product to its payment, shared by several journeys.
-
-/** The buyer. */
-export const ME = 1;
 
 export const isPrivate = ({ world }: Service, { sellerId }: Product) =>
   sellerId !== ME && !world.member(sellerId).info.vendor;
@@ -17,15 +15,17 @@ export const isPrivate = ({ world }: Service, { sellerId }: Product) =>
  * instalments.
  */
 export const findProductForSale = (service: Service) =>
-  service.world.products.find(
-    (product) =>
-      isPrivate(service, product) &&
-      product.status === 0 &&
-      product.stock === 1 &&
-      product.price > 100_000 &&
-      product.price < 1_000_000 &&
-      !service.world.orders.some(({ productId }) => productId === product.id),
-  ) as Product;
+  found(
+    service.world.products.find(
+      (product) =>
+        isPrivate(service, product) &&
+        product.status === 0 &&
+        product.stock === 1 &&
+        product.price > 100_000 &&
+        product.price < 1_000_000 &&
+        !service.world.orders.some(({ productId }) => productId === product.id),
+    ),
+  );
 export const productLink = ({ id }: Product) => linkTo(`goods/${id}`);
 
 export async function openCheckout(page: Page) {

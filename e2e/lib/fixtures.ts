@@ -4,14 +4,16 @@ import type { Build } from '../../service/web';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
 import { centerOf, swipe } from './gestures';
+import { ME } from './records';
+import { deepLink } from './screen';
 
 type App = {
   /** Opens a path of the app: "/", "/?gallery=Name", "/?link=…". */
   open: (path?: string) => Promise<void>;
   /** Opens the app with a member who is already signed in, as after a restart. */
   openAs: (userId?: number, path?: string) => Promise<void>;
-  /** Sends a link to the running app, as the system does. */
-  link: (address: string) => Promise<void>;
+  /** Opens a link such as "goods/12" in the running app, as the system does. */
+  openLink: (path: string) => Promise<void>;
   /** Pulls a list down to refresh it. */
   pull: (list: Locator) => Promise<void>;
   /**
@@ -112,14 +114,14 @@ export const test = base.extend<
     };
     await use({
       open,
-      openAs: async (userId = 1, path) => {
+      openAs: async (userId = ME, path) => {
         await storeSession(page, service, userId);
         await open(path);
       },
-      link: (address) =>
+      openLink: (path) =>
         page.evaluate((detail) => {
           window.dispatchEvent(new CustomEvent('link', { detail }));
-        }, address),
+        }, deepLink(path)),
       pull: async (list) => {
         // Waits until nothing covers the list any more, such as the splash.
         await list.click({ trial: true });

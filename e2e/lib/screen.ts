@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { APP_SCHEME } from '../../service/world/configuration';
 import { centerOf } from './gestures';
 
 // Actions and expectations for all journeys. Screens lie on top of each other, as on a phone, so
@@ -66,8 +67,10 @@ export const receivesTouch = (list: Locator, y: number) =>
 /** The selected text, also within a text field. */
 export const selectedText = (page: Page) => page.evaluate(() => String(getSelection()));
 
+export const deepLink = (path: string) => APP_SCHEME + path;
+
 /** The path that opens the app with a link such as "goods/12". */
-export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
+export const linkTo = (path: string) => `/?link=${encodeURIComponent(deepLink(path))}`;
 
 export const home = (page: Page) => page.getByTestId('home');
 
