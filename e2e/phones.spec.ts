@@ -75,6 +75,37 @@ test('the row of filters above search results can be scrolled', { tag: phones },
   await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
 });
 
+// iOS does so only if a single list on the screen allows it.
+test('a tap on the clock scrolls to the top, also where rows scroll sideways', {
+  tag: '@ios',
+}, async ({ app, page }) => {
+  await app.openAs();
+  const position = () =>
+    page
+      .locator('.scroll')
+      .locator('visible=true')
+      .evaluateAll((lists) => Math.max(...lists.map(({ scrollTop }) => scrollTop)));
+  const open = {
+    home: () => press(page, '홈', 'tab'),
+    store: () => press(page, '스토어', 'tab'),
+    community: () => press(page, '커뮤니티', 'tab'),
+    product: () => app.openLink('goods/1'),
+  };
+  for (const [name, openPage] of Object.entries(open)) {
+    await test.step(name, async () => {
+      await openPage();
+      await page.mouse.move(200, 500);
+      // Until enough has loaded, there is little to scroll.
+      await expect(async () => {
+        await page.mouse.wheel(0, 700);
+        expect(await position()).toBeGreaterThan(600);
+      }).toPass();
+      await page.mouse.click(200, 15);
+      await expect.poll(position).toBe(0);
+    });
+  }
+});
+
 // In an inverted list the parts of a row would appear in reverse order.
 test('the date stands above the first message of a day', { tag: phones }, async ({
   app,

@@ -31,6 +31,7 @@ export const TabActivityList = observer(function TabActivityList() {
         horizontal
         scrollEnabled={Platform.OS === 'web' || isScrolling}
         showsHorizontalScrollIndicator={false}
+        scrollsToTop={false}
         scrollEventThrottle={16}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
           useNativeDriver: Platform.OS !== 'web',

@@ -10,6 +10,8 @@ export const SideScroll = (props: SideScrollProps) => (
     // Otherwise, on Android, a surrounding pager takes the gesture.
     nestedScrollEnabled
     showsHorizontalScrollIndicator={false}
+    // iOS scrolls to the top on a tap on the status bar only if a single scroll view allows it.
+    scrollsToTop={false}
     {...props}
   />
 );

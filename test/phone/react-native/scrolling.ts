@@ -1,7 +1,7 @@
 // Scrolled views. panning.ts lets fingers move them.
 import { inApp } from '../engine';
 import type { NativeLibrary, ViewManager } from '../library';
-import { system } from '../settings';
+import { insets, system } from '../settings';
 import { aroundChanges, type NativeView, send, upFrom, viewAt } from './views';
 
 export const isScroll = ({ name }: NativeView) => /ScrollView$/.test(name);
@@ -200,6 +200,26 @@ function scroll(view: NativeView, to: ScrollToOptions, isAnimated: boolean): voi
   if (isMoving) tellScroll(view);
   endMomentum(view);
 }
+
+function isOnScreen({ element }: NativeView): boolean {
+  const { left, right, top, bottom } = element.getBoundingClientRect();
+  const isWithin = right > 0 && bottom > 0 && left < innerWidth && top < innerHeight;
+  return isWithin && element.checkVisibility({ visibilityProperty: true });
+}
+
+// A tap on an iPhone's clock scrolls to the top, unless several lists on the screen allow it
+// (UIScrollView's `scrollsToTop`).
+document.addEventListener(
+  'click',
+  ({ clientY }) => {
+    if (system !== 'ios' || clientY >= insets().top) return;
+    const [list, ...others] = [...document.querySelectorAll('.scroll')]
+      .map(viewAt)
+      .filter((view) => view && view.props.scrollsToTop !== false && isOnScreen(view));
+    if (list && others.length === 0) scroll(list, { top: 0 }, true);
+  },
+  true,
+);
 
 const heights = new WeakMap<NativeView, number>();
 /** On Android the focused field stays in sight when a list becomes lower (`ScrollView.onSizeChanged`). */
