@@ -240,6 +240,16 @@ test('who has refused access to the photos is asked to allow it', { tag: phones 
   await expectText(page, /사진 접근 권한을 허용해주세요/);
 });
 
+/** Clicks a link that the open web page doesn't have itself. */
+const clickLink = (page: Page, link: { href: string; target?: string }) =>
+  webPage(page)
+    .locator('body')
+    .evaluate((body, attributes) => {
+      const element = Object.assign(document.createElement('a'), attributes);
+      body.append(element);
+      element.click();
+    }, link);
+
 test('a payment page opens one card app after another, even while this app is busy', {
   tag: '@android',
 }, async ({ app, page, service }) => {
@@ -249,19 +259,29 @@ test('a payment page opens one card app after another, even while this app is bu
   await press(page, '카카오페이', 'radio');
   await acceptTerms(page);
   await openGateway(page);
-  const openApp = (address: string) =>
-    webPage(page)
-      .locator('body')
-      .evaluate((body, href) => {
-        const link = Object.assign(document.createElement('a'), { href });
-        body.append(link);
-        link.click();
-      }, address);
-  await openApp('intent:tel:1#Intent;package=com.example.card;end');
-  await openApp('intent:2#Intent;scheme=tel;package=com.example.bank;end');
+  await clickLink(page, { href: 'intent:tel:1#Intent;package=com.example.card;end' });
+  await clickLink(page, { href: 'intent:2#Intent;scheme=tel;package=com.example.bank;end' });
   await page.evaluate(() => window.dispatchEvent(new Event('busy')));
-  await openApp('tel:3');
+  await clickLink(page, { href: 'tel:3' });
   await expect.poll(() => opened).toEqual(['tel:1', 'tel:2', 'tel:3']);
+  await webPage(page).getByRole('button', { name: '결제하기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
+});
+
+test('a payment goes on after its page has opened an empty window', { tag: '@ios' }, async ({
+  app,
+  page,
+  service,
+}) => {
+  const opened = await record(page, 'opened');
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
+  await openGateway(page);
+  await clickLink(page, { href: 'about:blank', target: '_blank' });
+  await clickLink(page, { href: 'tel:1', target: '_blank' });
+  await expect.poll(() => opened).toEqual(['tel:1']);
   await webPage(page).getByRole('button', { name: '결제하기' }).click();
   await expectText(page, '결제가 완료되었습니다');
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { log } from '../log';
 import { openAddress } from '../systemLinks';
-import { isForOtherApp, isSameOrigin } from '../webAddress';
+import { isForOtherApp, isSameOrigin, parseWebAddress } from '../webAddress';
 import { openIntent } from './intent';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
@@ -33,7 +33,10 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
         if (!url.startsWith(app_scheme)) openApp(url);
         return false;
       }}
-      onOpenWindow={({ nativeEvent }) => openApp(nativeEvent.targetUrl)}
+      onOpenWindow={({ nativeEvent: { targetUrl } }) => {
+        // Pages may open an empty window first, such as "about:blank".
+        if (parseWebAddress(targetUrl) || isForOtherApp(targetUrl)) openApp(targetUrl);
+      }}
       onMessage={({ nativeEvent: { url, data } }) => {
         const result = isSameOrigin(url, paymentPage) && readResult(data);
         if (result) onResult(result);
