@@ -1,5 +1,5 @@
 import sheet from 'react-native-share';
-import { inSystemSheet } from '../window/systemSheet';
+import { afterSystemSheet, inSystemSheet } from '../window/systemSheet';
 import { fileAddress } from './files';
 import type { ShareAnswer } from './shareSheet.types';
 
@@ -8,8 +8,9 @@ export type { ShareAnswer };
 // React Native's own `Share` ends the app when two apps in its sheet are cancelled one after the other:
 // it calls back twice (RCTActionSheetManager.mm 289).
 async function open(content: { message: string } | { url: string }): Promise<ShareAnswer> {
-  const { success } = await inSystemSheet(sheet.open({ ...content, failOnCancel: false }));
-  return success ? 'shared' : 'dismissed';
+  const answer = inSystemSheet(sheet.open({ ...content, failOnCancel: false }));
+  const closed = new Promise<undefined>((resolve) => afterSystemSheet(() => resolve(undefined)));
+  return (await Promise.race([answer, closed]))?.success ? 'shared' : 'dismissed';
 }
 
 export const shareText = (message: string): Promise<ShareAnswer> => open({ message });

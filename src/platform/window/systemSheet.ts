@@ -4,10 +4,11 @@ import { Platform } from 'react-native';
 // If that closes first, iOS closes the sheet instead, and leaves the window: invisible, and above
 // everything else. So whatever closes windows by itself waits for the sheet.
 
-/** Milliseconds in which a sheet slides away, which begins with its answer. */
+/** Milliseconds in which a sheet slides in, or away, which begins with its answer. */
 const SLIDE = 600;
 
 let open: symbol | undefined;
+let openedAt = 0;
 let waiting: (() => void)[] = [];
 
 function noteClosed(): void {
@@ -22,14 +23,18 @@ export function inSystemSheet<Answer>(answer: Promise<Answer>): Promise<Answer> 
   if (Platform.OS !== 'ios') return answer;
   const sheet = Symbol('sheet');
   open = sheet;
+  openedAt = Date.now();
   const end = () => setTimeout(() => open === sheet && noteClosed(), SLIDE);
   answer.then(end, end);
   return answer;
 }
 
-/** Call it for each touch: while a sheet is open, none reaches the app. Some answer late, or never. */
+/**
+ * Call it for each touch: while a sheet is open, none reaches the app. Some answer late, or never, such
+ * as those that iOS refuses to open.
+ */
 export function noteTouch(): void {
-  if (open) noteClosed();
+  if (open && Date.now() - openedAt > SLIDE) noteClosed();
 }
 
 /** Calls `act` once no such sheet is open, which usually means at once. */
