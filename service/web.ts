@@ -83,8 +83,10 @@ export async function addWeb(
     await app.register(files, { root: folder, index: false, decorateReply: false });
   } else return;
   app.get('/', async (_, reply) => {
-    // Writes the build values into the page, before the app's own script.
-    const script = `<script>globalThis.__QUAREL_ENV__=${JSON.stringify(values())}</script>`;
+    // Writes the build values into the page, before the app's own script, and how busy a simulated
+    // phone is.
+    const globals = { __QUAREL_ENV__: values(), BUSY: Number(process.env.BUSY ?? 0) };
+    const script = `<script>Object.assign(globalThis,${JSON.stringify(globals)})</script>`;
     const page = metro ? await metroPage(metro) : readFileSync(join(folder, 'index.html'), 'utf8');
     return send(reply, page.replace('<head>', `<head>${script}`));
   });

@@ -1,4 +1,5 @@
-import { inApp, toApp } from './engine';
+import { toApp } from './engine';
+import { inApp } from './thread';
 
 type Listener = (event: unknown) => void;
 

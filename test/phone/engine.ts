@@ -1,6 +1,6 @@
 // The app's JavaScript engine. The app runs in a realm of its own, that of a hidden frame, which only
-// has what the phones' engine, Hermes, has. It shares the page's thread: journeys expect that a click
-// has had its effect when it returns.
+// has what the phones' engine, Hermes, has.
+import { inApp, timer } from './thread';
 
 /** Global names of the language; Hermes has no others. */
 const language = new Set(
@@ -55,15 +55,28 @@ const quietConsole = {
   },
 };
 
+// Each asks for the page's timer when it is called: a journey may have replaced it.
+const [startTimeout, clearTimeout] = timer(
+  (act, delay) => window.setTimeout(act, delay),
+  (id) => window.clearTimeout(id),
+);
+const [startInterval, clearInterval] = timer(
+  (act, delay) => window.setInterval(act, delay),
+  (id) => window.clearInterval(id),
+);
+const [requestFrame, cancelAnimationFrame] = timer(
+  (draw) => window.requestAnimationFrame(draw),
+  (id) => window.cancelAnimationFrame(id),
+);
 const timers = {
-  setTimeout: (...given: Parameters<typeof setTimeout>) => setTimeout(...given),
-  clearTimeout: (id: number) => clearTimeout(id),
-  setInterval: (...given: Parameters<typeof setInterval>) => setInterval(...given),
-  clearInterval: (id: number) => clearInterval(id),
+  setTimeout: startTimeout,
+  clearTimeout,
+  setInterval: startInterval,
+  clearInterval,
   // By the same clock as `nativePerformanceNow`: animations compare the two.
   requestAnimationFrame: (draw: FrameRequestCallback) =>
-    requestAnimationFrame((time) => draw(appTime(time))),
-  cancelAnimationFrame: (id: number) => cancelAnimationFrame(id),
+    requestFrame((time) => draw(appTime(time))),
+  cancelAnimationFrame,
 };
 
 /** Creates the realm and reads the app's bundle. */
@@ -156,43 +169,15 @@ function drawApp(): void {
  * made anew (ReactDelegate.kt 164).
  */
 export function reopenApp(): void {
-  inApp(() => (realm.RN$stopSurface as (root: number) => void)(rootTag));
-  rootTag += 10;
-  setTimeout(() => inApp(drawApp));
+  inApp(() => {
+    (realm.RN$stopSurface as (root: number) => void)(rootTag);
+    rootTag += 10;
+  });
+  inApp(drawApp);
 }
 
 type Emitter = { emit: (name: string, body?: unknown) => void };
 let emitter: (() => Emitter) | undefined;
-
-let calls = 0;
-let waiting: (() => void)[] = [];
-
-/** Runs native code that the app has called. */
-export function inNative<Result>(act: () => Result): Result {
-  calls += 1;
-  try {
-    return act();
-  } finally {
-    calls -= 1;
-  }
-}
-
-function runWaiting(): void {
-  const all = waiting;
-  waiting = [];
-  for (const act of all) act();
-}
-
-/** Runs code of the app: at once, or after the app's call to native code that has caused this. */
-export function inApp(act: () => void): void {
-  if (calls > 0) {
-    if (waiting.length === 0) setTimeout(runWaiting);
-    waiting.push(act);
-  } else {
-    runWaiting();
-    act();
-  }
-}
 
 /** Sends an event of the phone, for `DeviceEventEmitter`, `NativeEventEmitter` and the like. */
 export const emit = (name: string, body?: unknown) =>
@@ -208,8 +193,8 @@ export function toApp(value: unknown): unknown {
   if (value instanceof Promise) {
     return new realm.Promise((resolve, reject) => {
       value.then(
-        (answer) => resolve(toApp(answer)),
-        (cause) => reject(toApp(cause)),
+        (answer) => inApp(() => resolve(toApp(answer))),
+        (cause) => inApp(() => reject(toApp(cause))),
       );
     });
   }

@@ -1,5 +1,5 @@
 // Starts the phone and the app on it.
-import { createEngine, inNative, runApp, toApp } from './engine';
+import { createEngine, runApp, toApp } from './engine';
 import * as libraries from './libraries';
 import type { NativeLibrary } from './library';
 import * as reactNative from './react-native';
@@ -30,7 +30,7 @@ function registry(known: Record<string, object | undefined>): object {
         const found = name in own ? Reflect.get(own, name) : nothing;
         // Classes stay as they are.
         if (typeof found !== 'function' || found.prototype) return found;
-        return (...args: unknown[]) => inNative(() => toApp(Reflect.apply(found, own, args)));
+        return (...args: unknown[]) => toApp(Reflect.apply(found, own, args));
       },
     });
   return new Proxy(known, {

@@ -1,6 +1,6 @@
 // The unencrypted storage: the tab's, so that each tab is a phone of its own.
-import { inApp } from '../engine';
 import type { NativeLibrary } from '../library';
+import { inApp } from '../thread';
 
 type Callback = (error: null, pairs?: [string, string | null][]) => void;
 

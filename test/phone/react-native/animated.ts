@@ -1,7 +1,8 @@
 // Native animations (`useNativeDriver`): a graph of values that the app describes once, and that then
 // sets views' props without the app.
-import { emit, inApp } from '../engine';
+import { emit } from '../engine';
 import type { NativeLibrary } from '../library';
+import { inApp } from '../thread';
 import { type Props, setProps, watchEvents } from './views';
 
 type Extrapolate = 'extend' | 'clamp' | 'identity';
@@ -217,7 +218,10 @@ const module = {
     stale.add(node);
   },
   disconnectAnimatedNodeFromView: (tag: number, view: number) => nodes.get(tag)?.views.delete(view),
-  getValue: (tag: number, tell: (value: number) => void) => tell(numberAt(tag)),
+  getValue: (tag: number, tell: (value: number) => void) => {
+    const value = numberAt(tag);
+    inApp(() => tell(value));
+  },
   setAnimatedNodeValue: (tag: number, value: number) => change(tag, () => ({ value })),
   setAnimatedNodeOffset: (tag: number, offset: number) => change(tag, () => ({ offset })),
   flattenAnimatedNodeOffset: (tag: number) =>

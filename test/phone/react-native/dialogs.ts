@@ -1,6 +1,6 @@
 // Alerts and the share sheet, with the browser's own.
-import { inApp } from '../engine';
 import type { NativeLibrary } from '../library';
+import { inApp } from '../thread';
 import { inSheet } from './presentation';
 
 type Alert = { title?: string; message?: string };

@@ -3,6 +3,7 @@ import { emit } from '../engine';
 import { readBlob } from '../files';
 import type { NativeLibrary } from '../library';
 import { system } from '../settings';
+import { inApp } from '../thread';
 
 type Part = { fieldName: string; string?: string; uri?: string; name?: string; type?: string };
 type Data = { string?: string; formData?: Part[] };
@@ -79,8 +80,9 @@ const send = {
   ) => void request(id, { method, url, headers: Object.fromEntries(headers), data, timeout }),
   ios: (options: Request, returnId: (id: number) => void) => {
     lastId += 1;
-    returnId(lastId);
-    void request(lastId, options);
+    const id = lastId;
+    inApp(() => returnId(id));
+    void request(id, options);
   },
 };
 

@@ -1,5 +1,4 @@
 // Scrolled views. panning.ts lets fingers move them.
-import { inApp } from '../engine';
 import type { NativeLibrary, ViewManager } from '../library';
 import { insets, system } from '../settings';
 import { aroundChanges, type NativeView, send, upFrom, viewAt } from './views';
@@ -62,8 +61,6 @@ const hasMoved = ({ element, offset = { x: 0, y: 0 } }: NativeView) =>
  */
 export function tellScrollBeforeTouch(touched: NativeView): void {
   for (const view of upFrom(touched)) if (isScroll(view) && hasMoved(view)) tellScroll(view);
-  // What the app has moved in return is over before the touch, too.
-  inApp(() => undefined);
 }
 
 export function startDrag(view: NativeView): void {

@@ -82,7 +82,6 @@ function start(event: MouseEvent, pointer: number): void {
     isTaken = false;
   }
   fingers.set(pointer, finger);
-  // For a mouse this is the second time: the app may have scrolled in return.
   tellScrollBeforeTouch(view);
   tell('topTouchStart', finger);
 }
@@ -118,25 +117,9 @@ function cancelGestures(): void {
   }
 }
 
-/** Up to this distance, in points, it matters who begins first. */
-const NEAR = 24;
-
 function move(event: PointerEvent): void {
   const finger = fingers.get(event.pointerId);
   if (!finger || !gesture) return;
-  const { pageX, pageY, timestamp } = finger.touch;
-  const [dx, dy] = [event.clientX - pageX, event.clientY - pageY];
-  const distance = Math.hypot(dx, dy);
-  // Journeys move in large steps. Fingers don't: whoever waits for less begins first.
-  const isUndecided = !gesture.pan && !isTaken;
-  for (let gone = 2; isUndecided && gone < Math.min(distance, NEAR); gone += 2) {
-    const part = gone / distance;
-    moveTo(finger, {
-      clientX: pageX + dx * part,
-      clientY: pageY + dy * part,
-      timeStamp: timestamp + (event.timeStamp - timestamp) * part,
-    });
-  }
   const { clientX, clientY, timeStamp } = event;
   if (gesture.first === finger) gesture.last.push({ clientX, clientY, timeStamp });
   moveTo(finger, event);
@@ -166,8 +149,6 @@ document.addEventListener(
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
-    const view = viewAt(event.target as Element);
-    if (view) tellScrollBeforeTouch(view);
     // The second tap of a double tap comes at once. Journeys give it the time of the first, which
     // no finger can.
     if (event.detail > 1) skipTime(1);

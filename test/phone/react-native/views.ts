@@ -1,9 +1,9 @@
 // The part of React Native's renderer that is native on phones (Fabric's `UIManager`): keeps the views
 // as a tree, lays them out after each commit, and shows them as elements.
 import type { Node } from 'yoga-layout/load';
-import { inApp, inNative } from '../engine';
 import type { ViewManager } from '../library';
 import { screenSize } from '../settings';
+import { inApp } from '../thread';
 import { drawBox } from './style';
 import { createNode, hasLayoutChange } from './yoga';
 
@@ -92,16 +92,30 @@ const watchers: ((view: NativeView, event: string, details: object) => void)[] =
 /** Native code that follows the events of views, before the app does. */
 export const watchEvents = (watcher: (typeof watchers)[number]) => watchers.push(watcher);
 
-/** Tells the app of an event of a view, by its native name: "topScroll" for `onScroll`. */
+/** What the app hasn't heard of yet. */
+const events: { view: NativeView; event: string; details: object }[] = [];
+
+/**
+ * Tells the app of an event of a view, by its native name: "topScroll" for `onScroll`. Like a phone, it
+ * does so with the next frame, of all events in one turn: React only renders after them.
+ */
 export function send(view: NativeView, event: string, details: object = {}): void {
-  inApp(() => {
-    for (const watch of watchers) watch(view, event, details);
+  for (const watch of watchers) watch(view, event, details);
+  if (events.length === 0) requestAnimationFrame(() => inApp(tellEvents));
+  // Of a movement, only the newest place (EventQueue.cpp, `enqueueEvent`).
+  const last = events.findLastIndex((each) => each.view === view);
+  const isNewer = /^top(Scroll|TouchMove)$/.test(event) && events[last]?.event === event;
+  events.splice(isNewer ? last : events.length, 1, { view, event, details });
+}
+
+function tellEvents(): void {
+  for (const { view, event, details } of events.splice(0)) {
     priority = priorityOf(event);
     // Touches reach the app also when their view is gone: it has to hear of their end.
     if (views.has(view.tag) || event.startsWith('topTouch'))
       dispatch(view.shadow.handle, event, { target: view.tag, ...details });
-    priority = 0;
-  });
+  }
+  priority = 0;
 }
 
 // Changes -----------------------------------------------------------------------------------------
@@ -292,7 +306,7 @@ function layOutSoon(): void {
 }
 
 /** What views tell the app after they were laid out. */
-let news: (() => void)[] = [];
+const news: (() => void)[] = [];
 const beforeLayout: (() => () => void)[] = [];
 /** Runs before each change of the views; the function that it returns runs after it. */
 export const aroundChanges = (act: (typeof beforeLayout)[number]) => beforeLayout.push(act);
@@ -302,12 +316,7 @@ function layOut(): void {
   const { width, height } = screenSize();
   root.node?.calculateLayout(width, height);
   for (const child of root.children) place(child, false);
-  if (news.length === 0) return;
-  const all = news;
-  news = [];
-  setTimeout(() => {
-    for (const tell of all) tell();
-  });
+  for (const tell of news.splice(0)) tell();
 }
 
 /** Returns whether the view has moved. */
@@ -428,15 +437,15 @@ export const uiManager = {
   appendChild: (parent: ShadowNode, child: ShadowNode) => parent.children.push(child),
   createChildSet: (): ShadowNode[] => [],
   appendChildToSet: (shadows: ShadowNode[], shadow: ShadowNode) => shadows.push(shadow),
-  completeRoot: (_root: number, shadows: ShadowNode[]) => inNative(() => completeRoot(shadows)),
+  completeRoot: (_root: number, shadows: ShadowNode[]) => completeRoot(shadows),
   registerEventHandler: (handler: Dispatch) => {
     dispatch = handler;
   },
   dispatchCommand: ({ tag }: ShadowNode, name: string, args: never[] = []) => {
     const view = views.get(tag);
-    if (view) inNative(() => view.manager.commands?.[name]?.(view, ...args));
+    if (view) view.manager.commands?.[name]?.(view, ...args);
   },
-  setNativeProps: ({ tag }: ShadowNode, props: Props) => inNative(() => setProps(tag, props)),
+  setNativeProps: ({ tag }: ShadowNode, props: Props) => setProps(tag, props),
   setIsJSResponder: ({ tag }: ShadowNode, isResponder: boolean, isBlocking: boolean) => {
     const view = views.get(tag);
     if (isResponder) responder = view && { view, isBlocking };
