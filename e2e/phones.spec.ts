@@ -211,11 +211,9 @@ test('a link opens its page although the code of the closed app still runs', {
   await expect(control(page, '판매자 정보', 'heading')).toBeVisible();
 });
 
-test('an activity record with a photo is saved as a picture', { tag: phones }, async ({
-  app,
-  page,
-  service,
-}) => {
+test('an activity record with a photo is saved as a picture, also on an unfolded phone', {
+  tag: phones,
+}, async ({ app, page, service }) => {
   const post = service.world.posts.find(
     ({ type, activity_stats, medias }) => type === 1 && activity_stats && medias.length > 0,
   );
@@ -227,8 +225,11 @@ test('an activity record with a photo is saved as a picture', { tag: phones }, a
   await press(page, /활동기록과 대표이미지/);
   // The photo follows once its size is known.
   await expect(page.getByRole('dialog').locator('img').first()).toBeVisible();
-  await press(page, /이미지 다운로드/);
+  const save = control(page, /이미지 다운로드/);
+  await save.click();
   await expectText(page, '이미지 다운로드가 완료되었습니다');
+  await page.setViewportSize({ width: 840, height: 600 });
+  await expect(save).toBeInViewport({ ratio: 1 });
 });
 
 test('who has refused access to the photos is asked to allow it', { tag: phones }, async ({

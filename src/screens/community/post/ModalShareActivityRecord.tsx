@@ -41,8 +41,12 @@ export function ModalShareActivityRecord({
   imageUrl = '',
   onRequestClose,
 }: ModalShareActivityRecordProps) {
-  const { top } = useSafeAreaInsets();
-  const side = Math.ceil(useWindowDimensions().width);
+  const { top, bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
+  const [footHeight, setFootHeight] = useState(0);
+  // In a wide or low window, the buttons below need room.
+  const free = height - top - bottom - footHeight;
+  const side = Math.ceil(Math.min(width, Math.max(free, LEAST_SIDE)));
   const [isVisible, setIsVisible] = useState(true);
   const [isDark, setIsDark] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
@@ -80,9 +84,9 @@ export function ModalShareActivityRecord({
       onHidden={onRequestClose}
     >
       <StatusBar barStyle="light-content" />
-      <View style={styles.window}>
-        <View>
-          <View ref={picture} collapsable={false} style={[styles.picture, { height: side }]}>
+      <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>
+        <View style={{ width: side, height: side }}>
+          <View ref={picture} collapsable={false} style={styles.picture}>
             <CropZoom
               source={{ uri: imageUrl }}
               width={side}
@@ -96,15 +100,20 @@ export function ModalShareActivityRecord({
           </View>
           <View style={styles.frame} />
         </View>
-        <CustomText style={styles.description}>
-          {strings.share_message_activity_record_description}
-        </CustomText>
-        <Pressable accessibilityRole="button" style={styles.download} onPress={save}>
-          <CustomText fontWeight="bold" style={typeScale.card}>
-            {strings.image_download}
+        <View
+          style={styles.foot}
+          onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+        >
+          <CustomText style={styles.description}>
+            {strings.share_message_activity_record_description}
           </CustomText>
-          <Icon name="download" size={20} />
-        </Pressable>
+          <Pressable accessibilityRole="button" style={styles.download} onPress={save}>
+            <CustomText fontWeight="bold" style={typeScale.card}>
+              {strings.image_download}
+            </CustomText>
+            <Icon name="download" size={20} />
+          </Pressable>
+        </View>
         <View style={[styles.buttons, { top: top + 8 }]}>
           <RoundButton name="share" onPress={share} />
           <RoundButton name="close" onPress={close} />
@@ -177,9 +186,16 @@ const RecordWords = observer(function RecordWords({ stats, isDark }: RecordWords
   );
 });
 
+const LEAST_SIDE = 120;
+
 const styles = StyleSheet.create({
-  window: { flex: 1, justifyContent: 'center', backgroundColor: colors.$black },
-  picture: { backgroundColor: colors.$mattblack, overflow: 'hidden' },
+  window: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$black,
+  },
+  picture: { flex: 1, backgroundColor: colors.$mattblack, overflow: 'hidden' },
   frame: {
     position: 'absolute',
     inset: 0,
@@ -195,9 +211,9 @@ const styles = StyleSheet.create({
   metrics: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, marginLeft: -25 },
   metric: { flexDirection: 'row', alignItems: 'center' },
   divider: { width: 1, height: 40, marginHorizontal: 12 },
+  foot: { alignItems: 'center', gap: 12, paddingTop: 20 },
   description: {
     ...typeScale.detail,
-    marginTop: 20,
     paddingHorizontal: 20,
     textAlign: 'center',
     color: colors.$white,
@@ -205,10 +221,8 @@ const styles = StyleSheet.create({
   download: {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'center',
     gap: 6,
     minHeight: 44,
-    marginTop: 12,
     paddingHorizontal: 16,
     borderWidth: 1,
     borderRadius: 4,
