@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
 import * as compressor from '@/platform/media/videoCompressor';
+import * as lock from '@/platform/window/keepAwake';
 import type { UploadedMedias } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { setAccessToken } from './client';
@@ -77,6 +78,28 @@ it('cancels a running upload', async () => {
   expect(others).toEqual([]);
   const isStopped = () => service.requests('POST /v1/images')[0]?.isCancelled;
   await vi.waitFor(() => expect(isStopped()).toBe(true), { timeout: 10_000 });
+});
+
+/** Counts for what the phone is kept awake now. */
+function countWork() {
+  const work = new Set<symbol>();
+  vi.spyOn(lock, 'keepAwake').mockImplementation(() => {
+    const key = Symbol('work');
+    work.add(key);
+    return () => work.delete(key);
+  });
+  return work;
+}
+
+it('keeps the phone awake until the upload has ended', async () => {
+  const work = countWork();
+  const counts: number[] = [];
+  await end(uploadImage, [pick('summit')], () => counts.push(work.size));
+  expect(counts.at(-1)).toBe(1);
+  expect(work.size).toBe(0);
+  service.next('POST /v1/images', { status: 500 });
+  await end(uploadImage, [pick('summit')]);
+  expect(work.size).toBe(0);
 });
 
 it('ends at once when it is cancelled while a video is being compressed', async () => {

@@ -1,5 +1,6 @@
 import { createFormData } from '@/foundation/media/prepare';
 import type { MediaPick } from '@/platform/media/pick.types';
+import { keepAwake } from '@/platform/window/keepAwake';
 import type { UploadedImage, UploadedMedias } from '@/records';
 import { RequestCancelToken, type UploadProgress } from './client';
 import { handleErrorRequest } from './errors';
@@ -77,14 +78,17 @@ async function upload<Result>(
   const cancelToken = new RequestCancelToken(onCancelHandle);
   // Compressing a video takes long: don't wait for it after a cancellation.
   const cancelled = cancelToken.promise.then((reason) => Promise.reject(reason));
+  const mayLock = keepAwake();
   let form: FormData;
   try {
     form = await Promise.race([cancelled, createFormData(files, maxSide, cancelToken)]);
   } catch (error) {
+    mayLock();
     onError(error);
     return;
   }
-  send(form, cancelToken).then(onDone, (error) => {
+  const answer = send(form, cancelToken).finally(mayLock);
+  answer.then(onDone, (error) => {
     handleErrorRequest(error, label);
     onError(error);
   });

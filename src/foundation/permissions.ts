@@ -1,5 +1,6 @@
-import { AppState, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { hasAndroidPermission, requestAndroidPermissions } from '@/platform/androidPermissions';
+import { whenActive } from '@/platform/appState';
 import { askForLocation } from '@/platform/geolocation';
 import { logError } from '@/platform/log';
 import { askForPush, pushAuthorization } from '@/platform/messages/push';
@@ -25,25 +26,12 @@ export async function requestAttPermission(): Promise<void> {
   try {
     const status = await trackingStatus();
     if (status === 'authorized' || status === 'unavailable') return;
+    // iOS ignores the request while the app isn't active, such as right after another prompt.
     await whenActive();
     await askForTracking();
   } catch (error) {
     logError('requestAttPermission Error', error);
   }
-}
-
-/**
- * iOS ignores permission requests while the app isn't active, such as right after another prompt.
- */
-function whenActive(): Promise<void> {
-  if (AppState.currentState === 'active') return Promise.resolve();
-  return new Promise((resolve) => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') return;
-      subscription.remove();
-      resolve();
-    });
-  });
 }
 
 export function hasPushPermission(): Promise<PushAuthorization> {

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import * as appState from '@/platform/appState';
 import * as files from '@/platform/media/files';
 import type { MediaPick } from '@/platform/media/pick.types';
 import * as compressor from '@/platform/media/videoCompressor';
@@ -37,4 +38,22 @@ it('continues with the next video when the one before it was removed from the fo
   first.drop();
   expect(await second.address).not.toBe(next.uri);
   second.drop();
+});
+
+it('compresses a video again if the phone was locked meanwhile, and else sends the video itself', async () => {
+  let departures = 0;
+  vi.spyOn(appState, 'departureCount').mockImplementation(() => departures);
+  const small = address('small');
+  const compress = vi
+    .spyOn(compressor, 'compressVideo')
+    .mockImplementationOnce(async () => {
+      departures += 1;
+      throw new Error('Compression Failed');
+    })
+    .mockResolvedValueOnce(small)
+    .mockRejectedValue(new Error('Compression Failed'));
+  expect(await videoToSend(video('locked'))).toBe(small);
+  const broken = video('broken');
+  expect(await videoToSend(broken)).toBe(broken.uri);
+  expect(compress).toHaveBeenCalledTimes(3);
 });

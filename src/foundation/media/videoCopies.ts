@@ -1,7 +1,9 @@
+import { departureCount, whenActive } from '@/platform/appState';
 import { removeFiles } from '@/platform/media/files';
 import { withoutPosition } from '@/platform/media/mediaPosition';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { compressVideo } from '@/platform/media/videoCompressor';
+import { keepAwake } from '@/platform/window/keepAwake';
 import { videoBitrateFor } from './quality';
 
 const SMALL_VIDEO = 5_000_000;
@@ -60,9 +62,19 @@ async function makeCopy(video: MediaPick, signal?: AbortSignal): Promise<string>
  */
 export async function videoCompress(video: MediaPick, signal?: AbortSignal): Promise<string> {
   if (/mp4/i.test(video.mime) && video.size < SMALL_VIDEO) return video.uri;
-  try {
-    return await compressVideo(video.uri, videoBitrateFor(video), signal);
-  } catch {
-    return video.uri;
+  while (!signal?.aborted) {
+    const departures = departureCount();
+    const mayLock = keepAwake();
+    signal?.addEventListener('abort', mayLock);
+    try {
+      return await compressVideo(video.uri, videoBitrateFor(video), signal);
+    } catch {
+      if (departureCount() === departures) break;
+      // iPhones end it when they are locked or show another app.
+      await whenActive();
+    } finally {
+      mayLock();
+    }
   }
+  return video.uri;
 }

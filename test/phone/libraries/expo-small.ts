@@ -55,6 +55,7 @@ export const smallLibraries: NativeLibrary = {
     ExpoCrypto: {
       getRandomValues: (array: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(array),
     },
+    ExpoKeepAwake: { activate: async () => true, deactivate: async () => true },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
     ExpoMediaLibrary: { saveToLibraryAsync: save },
     ExpoSharing: { shareAsync: (uri: string) => share(uri) },
