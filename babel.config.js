@@ -17,7 +17,27 @@ function keepReactNativeLazy({ template }) {
   };
 }
 
+/**
+ * Phones hand over what has happened since the last frame in one go, and React renders only after
+ * all of it: a tap right after the last letter would be handled with the text before it. Makes React
+ * render first, as it does in browsers, before the app hears of what the user does next.
+ */
+function renderBeforeInput({ template }) {
+  const render = template.statement(`
+    if (!isInsideEventHandler && /^top(Touch(Start|End)|Change|Blur|SubmitEditing)$/.test(topLevelType))
+      flushSyncWorkAcrossRoots_impl(0, false);
+  `);
+  return {
+    visitor: {
+      FunctionDeclaration({ node }, { filename }) {
+        if (node.id?.name !== 'dispatchEvent' || !/ReactFabric-\w+\.js$/.test(filename)) return;
+        node.body.body.unshift(render());
+      },
+    },
+  };
+}
+
 module.exports = (api) => {
   api.cache(true);
-  return { presets: ['babel-preset-expo'], plugins: [keepReactNativeLazy] };
+  return { presets: ['babel-preset-expo'], plugins: [keepReactNativeLazy, renderBeforeInput] };
 };

@@ -21,30 +21,44 @@ export function flushTyped(): boolean {
 export function useDebouncedText(value: string, onChange: (text: string) => void) {
   const [typed, setTyped] = useState<string>();
   const pending = useRef<string>(undefined);
+  const isFlushed = useRef(false);
   const lastValue = useRef(value);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const reset = () => {
+  const forget = () => {
     clearTimeout(timer.current);
     pendingFlushes.delete(flush);
     pending.current = undefined;
-    setTyped(undefined);
   };
   const flush = useEvent(() => {
+    clearTimeout(timer.current);
     const text = pending.current;
-    reset();
     if (text === undefined) return;
     lastValue.current = text;
+    isFlushed.current = true;
+    setTyped(undefined);
     onChange(text);
   });
+  // Only now has the form been rendered with the text: until then, whatever is pressed flushes it
+  // again.
+  useLayoutEffect(() => {
+    if (isFlushed.current && typed === undefined) forget();
+  });
   // Flush when the field unmounts.
-  useEffect(() => flush, []);
+  useEffect(
+    () => () => {
+      flush();
+      pendingFlushes.delete(flush);
+    },
+    [],
+  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new value counts
   useLayoutEffect(() => {
     if (value === lastValue.current) return;
     // The text was changed from outside, which takes precedence.
     lastValue.current = value;
-    reset();
+    forget();
+    setTyped(undefined);
   }, [value]);
 
   return {
@@ -54,6 +68,7 @@ export function useDebouncedText(value: string, onChange: (text: string) => void
       timer.current = setTimeout(flush, PAUSE);
       pendingFlushes.add(flush);
       pending.current = text;
+      isFlushed.current = false;
       setTyped(text);
     },
     flush,

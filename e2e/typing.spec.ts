@@ -1,0 +1,38 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from './lib/fixtures';
+import { field, linkTo, openForm, press } from './lib/screen';
+
+// Phones tell the app of several events at once. Browsers never do.
+test.describe('typed in the same moment', { tag: ['@android', '@ios'] }, () => {
+  /** Types, and does more before the app has heard of it. */
+  const typeAnd = (input: Locator, text: string, next: 'Enter' | 'blur') =>
+    input.evaluate(
+      (element: HTMLInputElement, [typed, then]) => {
+        element.focus();
+        element.value += typed;
+        element.dispatchEvent(new InputEvent('input', { bubbles: true }));
+        if (then === 'blur') element.blur();
+        else element.dispatchEvent(new KeyboardEvent('keydown', { key: then, bubbles: true }));
+      },
+      [text, next] as const,
+    );
+
+  test('the last letters before the search key are searched for', async ({
+    app,
+    page,
+    service,
+  }) => {
+    await app.openAs(1, linkTo('search'));
+    await typeAnd(field(page, '어떤 아웃도어 정보를 찾으시나요?'), '텐트', 'Enter');
+    const searched = () => service.requests('GET /v3/searches/*').map(({ query }) => query.keyword);
+    await expect.poll(searched).toContain('텐트');
+  });
+
+  test('a distance is kept when its field is left at once', async ({ app, page }) => {
+    await app.openAs();
+    await openForm(page, /^활동기록 등록하기/);
+    await press(page, '등산', 'radio');
+    await typeAnd(field(page, '거리'), '7.56', 'blur');
+    await expect(field(page, '거리')).toHaveValue('7.5');
+  });
+});
