@@ -36,3 +36,22 @@ test.describe('typed in the same moment', { tag: ['@android', '@ios'] }, () => {
     await expect(field(page, '거리')).toHaveValue('7.5');
   });
 });
+
+// Other keyboards replace the unfinished syllable, which always fits.
+test('on iPhones the last syllable of a full field can be completed', { tag: '@ios' }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, linkTo('search'));
+  const input = field(page, '어떤 아웃도어 정보를 찾으시나요?');
+  const start = '가'.repeat(99);
+  await input.fill(start);
+  for (const [key, text] of [
+    ['ㅎ', 'ㅎ'],
+    ['ㅏ', '하'],
+    ['ㅎ', '하'],
+  ] as const) {
+    await page.keyboard.insertText(key);
+    await expect(input).toHaveValue(`${start}${text}`);
+  }
+});

@@ -15,6 +15,7 @@ import { type FontWeight, fontStyle, wholeWords } from '../basic/fonts';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { centringSpace } from './inputSpace';
+import { nativeLimit, withinLimit } from './textLimit';
 
 export type InputHandle = ComponentRef<typeof TextInput>;
 
@@ -58,6 +59,7 @@ export function CustomTextInput({
   const selectAll = useEvent((input: InputHandle) =>
     input.setSelection(0, props.value?.length ?? 0),
   );
+  const { maxLength } = { ...defaults, ...props };
   const isSearch = props.returnKeyType === 'search';
   useUnsavedInput(!isSearch && original !== undefined && props.value !== original);
   return (
@@ -66,9 +68,12 @@ export function CustomTextInput({
         {...defaults}
         {...props}
         {...submitKey(props.submitBehavior)}
+        maxLength={nativeLimit(maxLength)}
         onChangeText={(text) => {
-          setOriginal((last) => last ?? props.value ?? '');
-          props.onChangeText?.(text);
+          const { value = '' } = props;
+          setOriginal((last) => last ?? value);
+          const isLimited = Platform.OS === 'ios' && maxLength !== undefined;
+          props.onChangeText?.(isLimited ? withinLimit(value, text, maxLength) : text);
         }}
         onFocus={(event) => {
           props.onFocus?.(event);

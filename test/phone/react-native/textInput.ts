@@ -83,6 +83,19 @@ function watch<Name extends keyof DocumentEventMap>(
     true,
   );
 }
+// An iPhone's keyboard types the parts of a Korean syllable one by one, and composes them only once the
+// field has taken the key, which a full one doesn't (RCTTextInputComponentView.mm 454).
+watch('beforeinput', (_, field, event) => {
+  const { selectionStart: at, selectionEnd: end, value, maxLength } = field;
+  const isFull = maxLength >= 0 && value.length >= maxLength;
+  if (system !== 'ios' || event.inputType !== 'insertText' || !at || at !== end || isFull) return;
+  const syllable = `${value[at - 1]}${event.data}`.normalize('NFKC');
+  if (!/^[가-힣]$/.test(syllable)) return;
+  event.preventDefault();
+  field.setRangeText(syllable, at - 1, at, 'end');
+  field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+});
+
 const textOf = (field: Field) => ({ text: field.value, eventCount: countOf(field) });
 
 watch('input', (view, field) => {
