@@ -109,7 +109,6 @@ export const MAX_LENGTH_DEACTIVATE_REASON = 1000;
 export const MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER = 40;
 export const MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER = 30;
 export const MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE = 7;
-export const MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE = 5;
 /** Lists show longer posts folded, cut to this length. */
 export const MAX_LENGTH_FEED_LIST_CONTENT_FOLD = 200;
 

@@ -88,7 +88,7 @@ testEachField<PostForm, 'postId' | 'areaId' | 'isCrewFeed' | 'crewData'>({
   request: (form) => toServer(form, mediaReferences(form.media, nothing), categories),
   hasChanged: (form) => isUnsaved(form, written, categories),
 });
-testEachField<RecordValues>({
+testEachField<RecordValues, 'storedDistance'>({
   opened: written.record,
   others: {
     sportType: otherSport,

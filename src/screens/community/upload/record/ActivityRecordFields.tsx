@@ -2,10 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { paceText } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
-import {
-  MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE,
-  MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE,
-} from '@/foundation/config';
 import { getDuration } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
@@ -61,7 +57,6 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
             value={distance}
             placeholder={strings.input_record_kilometer_placeholder}
             keyboardType="decimal-pad"
-            maxLength={MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE}
             clean={typedDistance}
             onChange={(text) => onChange({ distance: text })}
             onBlur={(text) => onChange({ distance: settledDistance(text) })}
@@ -77,7 +72,6 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
             value={elevation}
             placeholder={strings.input_record_meter_placeholder}
             keyboardType="number-pad"
-            maxLength={MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE}
             clean={typedElevation}
             onChange={(text) => onChange({ elevation: text })}
           />

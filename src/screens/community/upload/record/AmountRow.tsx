@@ -19,7 +19,7 @@ type RowProps = {
 };
 
 type AmountRowProps = RowProps &
-  Pick<TextInputProps, 'keyboardType' | 'maxLength'> &
+  Pick<TextInputProps, 'keyboardType'> &
   Pick<FormInputProps, 'clean' | 'onChange' | 'onBlur'>;
 
 /** A typed value of the record. */
@@ -56,7 +56,14 @@ export function AmountRow({
           setIsFocused(false);
           onBlur?.(text);
         }}
-        props={{ ...props, ref: input, accessibilityLabel: label, selectTextOnFocus: true }}
+        props={{
+          ...props,
+          ref: input,
+          accessibilityLabel: label,
+          selectTextOnFocus: true,
+          // The limit counts what is left of a pasted text.
+          maxLength: undefined,
+        }}
       />
     </FormRow>
   );

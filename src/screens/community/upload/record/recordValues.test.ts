@@ -24,6 +24,7 @@ test('a stored record fills the form, and zeros become empty fields', () => {
     seconds: 0,
     distance: '12.5',
     elevation: '',
+    storedDistance: 12.5,
   });
   expect(recordFrom({ ...stats, sport_type_id: 9 }, [hiking]).sportType).toBeUndefined();
 });
@@ -90,8 +91,12 @@ describe('the request body', () => {
     });
   });
 
-  test('formats the distance as if its field had been left', () => {
-    const written = activityStats(values({ hours: 1, distance: '10.0.5' }));
-    expect(written).toMatchObject({ sport_type_id: -1, distance: 10, speed: 10 });
+  test.each([
+    ['two points', { distance: '10.0.5' }, 10],
+    ['three decimals', { distance: '10.045' }, 10],
+    ['three decimals that were stored', { distance: '10.045', storedDistance: 10.045 }, 10.045],
+  ])('has the distance as if its field had been left: %s', (_, typed, distance) => {
+    const written = activityStats(values({ hours: 1, ...typed }));
+    expect(written).toMatchObject({ sport_type_id: -1, distance, speed: 10 });
   });
 });

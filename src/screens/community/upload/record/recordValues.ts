@@ -1,5 +1,9 @@
 import { derivedStats, sportOf } from '@/foundation/activityRecord';
-import { MAX_ACTIVITY_RECORD_ALTITUDE, MAX_ACTIVITY_RECORD_DISTANCE } from '@/foundation/config';
+import {
+  MAX_ACTIVITY_RECORD_ALTITUDE,
+  MAX_ACTIVITY_RECORD_DISTANCE,
+  MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE,
+} from '@/foundation/config';
 import { removeNonNumericComma } from '@/foundation/format/number';
 import type { ActivityStats, SportType } from '@/records';
 import { digitsOf } from '@/ui/form/numberText';
@@ -12,6 +16,8 @@ export type RecordValues = {
   seconds: number;
   distance: string;
   elevation: string;
+  /** The stored distance, which may have more decimals than a typed one. */
+  readonly storedDistance?: number;
 };
 
 const amountText = (value?: number) => (Number(value) > 0 ? String(value) : '');
@@ -26,13 +32,14 @@ export const recordFrom = (
   seconds: stats?.seconds ?? 0,
   distance: amountText(stats?.distance),
   elevation: amountText(stats?.elevation),
+  storedDistance: stats?.distance,
 });
 
 const isTooFar = (kilometers: string) => Number(kilometers) > MAX_ACTIVITY_RECORD_DISTANCE;
 
 /** Filters the distance while it is typed. */
 export function typedDistance(text: string): string {
-  const typed = removeNonNumericComma(text);
+  const typed = removeNonNumericComma(text).slice(0, MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE);
   const [whole = ''] = typed.split('.');
   return isTooFar(whole) ? `${MAX_ACTIVITY_RECORD_DISTANCE}.0` : typed;
 }
@@ -48,8 +55,6 @@ export function settledDistance(text: string): string {
 export const typedElevation = (text: string): string =>
   digitsOf(text.replace(/\.\d+/, ''), { max: MAX_ACTIVITY_RECORD_ALTITUDE });
 
-const isNumber = (text: string) => !Number.isNaN(Number(text));
-
 /** While typing, a text with two decimal points isn't a number yet. */
 const kilometersOf = (distance: string): number => Number(distance) || 0;
 
@@ -64,9 +69,10 @@ export const hasSportType = ({ sportType }: RecordValues): boolean => Boolean(sp
 
 /** The request body, including values that the sport doesn't show. */
 export function activityStats(values: RecordValues): ActivityStats {
-  const { sportType, hours, minutes, seconds, elevation } = values;
-  // Stored distances may have more decimals than the field allows; they are kept.
-  const distance = isNumber(values.distance) ? values.distance : settledDistance(values.distance);
+  const { sportType, hours, minutes, seconds, elevation, storedDistance } = values;
+  // The field may still have the focus.
+  const isKept = Number(values.distance) === storedDistance;
+  const distance = isKept ? values.distance : settledDistance(values.distance);
   return {
     sport_type_id: sportType?.id ?? -1,
     hours,
