@@ -1,10 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
+import { productLink } from './lib/buying';
 import { messageInput, roomRows } from './lib/chats';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide } from './lib/gestures';
 import { seoulForest } from './lib/map';
-import { ME } from './lib/records';
+import { found, ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
 
@@ -41,7 +42,7 @@ type Target = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Pa
 const targets: Record<string, Target> = {
   room: {
     tab: /^메시지/,
-    control: (page) => roomRows(page, '[^,]+').first(),
+    control: (page) => roomRows(page, '노을수집가').first(),
     opened: messageInput,
   },
   product: {
@@ -66,7 +67,7 @@ const targets: Record<string, Target> = {
         .locator('#posts')
         .getByRole('link', { name: /^[^,]+$/ })
         .first(),
-    opened: back,
+    opened: (page) => page.getByRole('button', { name: '공유하기' }).locator('visible=true'),
   },
 };
 for (const [name, { tab, control, opened }] of Object.entries(targets)) {
@@ -120,8 +121,12 @@ test('repeated taps on a delete button do not delete the row that moves into its
     await expect(rows).toHaveCount(4);
     const tap = await fingerOver(page, rows.nth(1));
     service.next('DELETE *', { delay: 300 });
-    while ((await rows.count()) === 4) await tap();
-    await tap();
+    let time = 0;
+    while ((await rows.count()) === 4) {
+      time = Date.now();
+      await tap(time);
+    }
+    await tap(time + BETWEEN);
     await rows.last().click();
     await expect(rows).toHaveCount(2);
   };
@@ -142,10 +147,28 @@ test('a double tap removes only one photo', async ({ app, page, service }) => {
   await expect(photos).toHaveCount(4);
   const tap = await fingerOver(page, photos.nth(1));
   // Not a tap: the app ignores one right after the photos have replaced the button that added them.
+  const time = Date.now();
   await photos.nth(1).click();
-  await tap();
+  await tap(time + BETWEEN);
   await photos.last().click();
   await expect(photos).toHaveCount(2);
+});
+
+test('both taps of a double tap count on a button that increases a quantity', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = found(
+    service.world.products.find(
+      (each) =>
+        each.sellerId !== ME && each.status === 0 && each.stock > 5 && !each.options?.length,
+    ),
+  );
+  await app.openAs(ME, productLink(product));
+  await press(page, '결제하기');
+  await tapTwice(page, buttons(page, '하나 더하기'));
+  await expect(page.getByRole('textbox', { name: '수량' })).toHaveValue('3');
 });
 
 test('a double tap registers a keyword alert without touching the product below the button', async ({
@@ -208,6 +231,7 @@ test('a double tap on a recent area search repeats the search without choosing a
   await word.click({ trial: true });
   expect(areaRequests()).toEqual([]);
   await tapTwice(page, word);
+  await expect.poll(areaRequests).not.toEqual([]);
   await expect(page.getByRole('radio').locator('visible=true').first()).toBeVisible();
   expect(areaRequests()).toEqual(['GET']);
 });

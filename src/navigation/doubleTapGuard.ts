@@ -14,15 +14,38 @@ const QUICK = 500;
 const SLIDE = Platform.OS === 'web' ? 0 : 400;
 
 let last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+let isPressPending = false;
 let idleUntil = last.time;
 let slidingUntil = last.time;
 let openedAt = last.time;
 
 /** Whether to ignore a tap: it was meant for something that has closed or is covered by now. */
 export function isStrayTap(x: number, y: number, time = performance.now()): boolean {
+  noteScreens();
   const isNear = Math.hypot(x - last.x, y - last.y) < NEAR;
   last = { x, y, time };
-  return time < (isNear ? idleUntil : slidingUntil);
+  return (isNear && isPressPending) || time < (isNear ? idleUntil : slidingUntil);
+}
+
+/**
+ * Call it when a press is handled: until React has rendered what it caused, another tap at the same
+ * place is ignored. A phone passes all touches at once that the app was too busy for, and React
+ * renders after the last of them.
+ */
+export function notePressed(): void {
+  isPressPending = true;
+  queueMicrotask(() => {
+    isPressPending = false;
+  });
+}
+
+/** A press handler that calls `notePressed`. */
+export function asPress<Event>(press?: ((event: Event) => void) | null) {
+  if (!press) return undefined;
+  return (event: Event) => {
+    notePressed();
+    press(event);
+  };
 }
 
 /**
@@ -57,16 +80,22 @@ function openScreens({ routes }: State): (string | undefined)[] {
   return [...routes.map(({ key }) => key), ...(inner?.type === 'stack' ? openScreens(inner) : [])];
 }
 
+/** The open screens when React last rendered them. */
 let screens: (string | undefined)[] = [];
-navigationRef.addListener('state', () => {
-  const state = navigationRef.getRootState();
+
+/** Notes a change of the top screen, which React may not have rendered yet. */
+function noteScreens(): typeof screens {
+  const state = navigationRef.current?.getRootState();
   const now = state ? openScreens(state) : [];
-  if (now.at(-1) === screens.at(-1)) return;
+  if (now.at(-1) === screens.at(-1)) return now;
   if (screens.includes(now.at(-1))) {
     noteClosed();
   } else {
     noteOpened();
     slidingUntil = openedAt + SLIDE;
   }
-  screens = now;
+  return now;
+}
+navigationRef.addListener('state', () => {
+  screens = noteScreens();
 });

@@ -52,6 +52,7 @@ export function ProductOptionField({
             name="minus"
             size={20}
             label={`${optionValue} ${labels.decrease}`}
+            isRepeatable
             style={styles.step}
             onPress={overwrite.step(onPressBtnMinus)}
           />
@@ -82,6 +83,7 @@ export function ProductOptionField({
             name="plus"
             size={20}
             label={`${optionValue} ${labels.increase}`}
+            isRepeatable
             style={styles.step}
             onPress={overwrite.step(onPressBtnPlus)}
           />

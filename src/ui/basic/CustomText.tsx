@@ -8,6 +8,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { asPress } from '@/navigation/doubleTapGuard';
 import { type FontWeight, fontStyle, wholeWords } from './fonts';
 import { pressByKey } from './pressByKey';
 
@@ -29,6 +30,7 @@ export function CustomText({ children, style, fontWeight, props }: CustomTextPro
       lineBreakStrategyIOS="hangul-word"
       {...(props?.onPress && pressByKey(props))}
       {...props}
+      {...(props?.onPress && { onPress: asPress(props.onPress) })}
       style={[styles.text, style, fontStyle(fontWeight)]}
     >
       {isOneLine ? children.replace(/\s*\n\s*/g, ' ') : children}

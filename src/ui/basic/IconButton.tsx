@@ -16,6 +16,8 @@ export type IconButtonProps = Omit<IconProps, 'style'> & {
   /** Acts on touch-down instead of on release. */
   isInstant?: boolean;
   isDisabled?: boolean;
+  /** Each of several quick taps counts, as on a button that increases a number. */
+  isRepeatable?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -25,6 +27,7 @@ export function IconButton({
   onPress,
   isInstant = false,
   isDisabled = false,
+  isRepeatable,
   style,
   ...icon
 }: IconButtonProps) {
@@ -45,6 +48,7 @@ export function IconButton({
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={isDisabled}
+      isRepeatable={isRepeatable}
       hitSlop={around}
       style={[{ width: size, height: size }, style]}
       {...(isInstant ? instantPress : { onPress: press })}

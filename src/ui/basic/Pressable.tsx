@@ -6,6 +6,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { asPress } from '@/navigation/doubleTapGuard';
 import { flushTyped } from '../input/debouncedText';
 import { pressByKey } from './pressByKey';
 
@@ -23,10 +24,17 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
    * like controls.
    */
   feedback?: keyof typeof feedbackStyles;
+  /** Each of several quick taps counts, as on a button that increases a number. */
+  isRepeatable?: boolean;
 };
 
 /** The app's touchable component; use it for everything that can be pressed. */
-export function Pressable({ style, feedback = 'fade', ...props }: PressableProps) {
+export function Pressable({
+  style,
+  feedback = 'fade',
+  isRepeatable = false,
+  ...props
+}: PressableProps) {
   return (
     <NativePressable
       onPressIn={flushTyped}
@@ -34,6 +42,7 @@ export function Pressable({ style, feedback = 'fade', ...props }: PressableProps
       // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
+      onPress={isRepeatable ? props.onPress : asPress(props.onPress)}
       style={({ pressed }) => [style, pressed && feedbackStyles[feedback]]}
     />
   );

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { notePressed } from '@/navigation/doubleTapGuard';
 import { flushTyped } from '../input/debouncedText';
 
 // Browsers send a click after each touch, to whatever is at that position by then. A button that
@@ -17,6 +18,7 @@ export function useInstantPress(act: () => void) {
   return {
     onPressIn: () => {
       hasActed.current = true;
+      notePressed();
       // Apply text that is still debounced, and render the form with it first.
       if (flushTyped()) setTimeout(actNow);
       else actNow();
