@@ -86,8 +86,8 @@ export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigat
 }
 
 /**
- * Returns to the page of this very record if it is open, and opens it on top otherwise, whereas
- * `openOrReturn` shows the record on any open page of that kind. Returns the move that was made.
+ * Returns to the page of this very record if it is open, and opens it on top otherwise. Unlike
+ * `openOrReturn`, it keeps the page's other parameters. Returns the move that was made.
  */
 export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
   const { screen, navigateParams } = route;

@@ -4,7 +4,8 @@ import { markUnsaved } from './interruptions';
 import { returnTo } from './moves';
 
 const chat = (roomId: number): Screen => ['MessageDetailProduct', { roomId }];
-const order: Screen = ['ProductPaymentOrderDetail', { orderNumber: 'A1' }];
+const orderOf = (orderNumber: string): Screen => ['ProductPaymentOrderDetail', { orderNumber }];
+const order = orderOf('A1');
 const cancellation: Screen = ['ProductPaymentPurchaseCancel', {}];
 
 it.each<{ is: string; before: Screen[]; typedIn: number; to: Screen; after: Screen[] }>([
@@ -30,11 +31,18 @@ it.each<{ is: string; before: Screen[]; typedIn: number; to: Screen; after: Scre
     after: [order, cancellation, order],
   },
   {
-    is: 'opens a copy if the open one would show another record instead of its unsaved input',
-    before: [chat(1), order],
+    is: 'opens another record above the chat that leads to it',
+    before: [chat(1), order, chat(2)],
     typedIn: 0,
-    to: chat(2),
-    after: [chat(1), order, chat(2)],
+    to: orderOf('B2'),
+    after: [chat(1), order, chat(2), orderOf('B2')],
+  },
+  {
+    is: 'returns to the page of the record below that of another one',
+    before: [order, chat(1), orderOf('B2'), chat(2)],
+    typedIn: 0,
+    to: order,
+    after: [order],
   },
 ])('$is', ({ before, typedIn, to: [name, params], after }) => {
   const { handle, screens } = stack(...before);

@@ -38,9 +38,10 @@ export function replace<Name extends keyof RootParams>(route: Name, ...[params]:
 }
 
 /**
- * Returns to a screen if it is open, which includes the tabs below, and opens it otherwise. Its old
- * parameters are replaced as a whole. If returning would discard unsaved input, a second copy of
- * the screen opens above it. (The library's `navigate` would always open one.)
+ * Returns to a screen if it is open, which includes the tabs below, and opens it otherwise. A page
+ * of another record is another page, which stays open. The old parameters are replaced as a whole.
+ * If returning would discard unsaved input, a second copy of the screen opens above it. (The
+ * library's `navigate` would always open one.)
  */
 export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: Arguments<Name>) {
   returnTo(navigationRef, route, params);
@@ -48,17 +49,23 @@ export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: A
 
 /** `openOrReturn` for a given navigation handle. */
 export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
-  const { routes = [] } = stateOf(handle) ?? {};
-  const place = routes.findLastIndex(({ name }) => name === route);
-  // A screen that gets another record is remounted, and loses its own input, too.
-  const isOther = String(pageId(route, routes[place]?.params)) !== String(pageId(route, params));
   if (tabRoutes.includes(route)) {
     const target = { screen: route, params };
     const action = CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true });
     closePages(() => handle.dispatch(action));
-  } else if (place > -1 && hasUnsavedAfter(isOther ? place - 1 : place, routes)) {
-    handle.dispatch(StackActions.push(route, params));
-  } else handle.dispatch(CommonActions.navigate(route, params, { pop: true }));
+    return;
+  }
+  const { routes = [], key: target } = stateOf(handle) ?? {};
+  const id = String(pageId(route, params));
+  const place = routes.findLastIndex(
+    (page) => page.name === route && String(pageId(route, page.params)) === id,
+  );
+  const isOpen = place > -1 && !hasUnsavedAfter(place, routes);
+  handle.dispatch(
+    isOpen
+      ? { ...StackActions.popTo(route, params), source: routes[place]?.key, target }
+      : StackActions.push(route, params),
+  );
 }
 
 /** Returns a result to an open screen, as parameters; its other parameters stay. */

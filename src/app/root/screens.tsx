@@ -1,7 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ComponentType, createElement } from 'react';
 import * as routes from '@/foundation/routes';
-import { pageId } from '@/navigation/pageId';
 import { MessageDetailCrewChatPinnedScreen } from '@/screens/chat/crew/pinned/MessageDetailCrewChatPinnedScreen';
 import { MessageDetailCrewScreen } from '@/screens/chat/crew/room/MessageDetailCrewScreen';
 import { MessageDetailCrewChatSearchScreen } from '@/screens/chat/crew/search/MessageDetailCrewChatSearchScreen';
@@ -186,18 +185,13 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
 
 export const pushedRoutes = Object.keys(pushedScreens) as PushedRoute[];
 
-type PushedScreenProps = { route: { name: PushedRoute; params?: object } };
+type PushedScreenProps = { route: { name: PushedRoute } };
 
-/**
- * The key remounts an open screen that is navigated to with another record, so that it keeps
- * nothing of the last one.
- */
-const OpenedScreen = ({ route: { name, params } }: PushedScreenProps) =>
-  createElement(pushedScreens[name](), { key: pageId(name, params) });
+const OpenedScreen = ({ name }: PushedScreenProps['route']) => createElement(pushedScreens[name]());
 
-export const PushedScreen = ({ route }: PushedScreenProps) => (
-  <FrameFirst isBlack={route.name === routes.SCREEN_PROFILE}>
-    <OpenedScreen route={route} />
+export const PushedScreen = ({ route: { name } }: PushedScreenProps) => (
+  <FrameFirst isBlack={name === routes.SCREEN_PROFILE}>
+    <OpenedScreen name={name} />
   </FrameFirst>
 );
 

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import {
-  type RouteParams,
   SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
   SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL,
   SCREEN_PROFILE,
@@ -32,23 +31,13 @@ import { reportCancellation, reportRevenue } from './reportOrder';
 import { useOrder } from './useOrder';
 import { useOrderStep } from './useOrderStep';
 
-type OpenedOrder = RouteParams[typeof SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL];
 type Question = 'sellApprove' | 'registerBankAccountReceiveMoney' | 'buyConfirm';
 
 /** An order's page, which shows buyer and seller the next step and lets them take it. */
-export function ProductPaymentOrderDetailScreen() {
+export const ProductPaymentOrderDetailScreen = observer(function ProductPaymentOrderDetailScreen() {
   const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
-  const [opened, setOpened] = useState(params);
-  // Screens that return a value here may leave out the other parameters. Another order number
-  // remounts the page.
-  const isOther = params.orderNumber && params.orderNumber !== opened.orderNumber;
-  // The screens of a purchase are still open below.
-  if (isOther) setOpened({ ...params, popToStep: opened.popToStep });
-  return <OrderPage key={opened.orderNumber} opened={opened} />;
-}
-
-const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder }) {
-  const { orderNumber = '', productData, popToStep = -1 } = opened;
+  // A chat that returns here doesn't know of the purchase's screens, which are still open below.
+  const [{ orderNumber = '', productData, popToStep = -1 }] = useState(params);
   const { AuthStore } = useStore();
   const user = AuthStore.userInfo;
   const toast = useToast();
