@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/rooms';
+import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Product } from '../service/world/types';
 import {
   acceptTerms,
@@ -101,6 +102,67 @@ test('a cancellation reason that is being typed is kept when a tapped chat leads
   await tapMessage(page, roomId);
   await expect(visibleInput(page)).toBeEditable();
   await expect(reason).toHaveCount(0);
+});
+
+/** Single items that the user sells, and that nobody has ordered yet. */
+const ownProducts = ({ world }: Service) =>
+  world.products.filter(
+    ({ id, sellerId, status, stock }) =>
+      sellerId === ME &&
+      status === 0 &&
+      stock === 1 &&
+      !world.orders.some(({ productId }) => productId === id),
+  );
+/** A member pays for the product. Returns the id of their chat. */
+function buy({ world }: Service, product: Product, buyerId: number): string {
+  moveOrder(world, draftOrder(world, product, buyerId), 'paid');
+  return String(roomAbout(world, product, buyerId).id);
+}
+
+test('an item that is bought while its form is open stays sold when the form is saved', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [product] = ownProducts(service) as [Product];
+  await allowNotifications(page);
+  await app.openAs(ME, productLink(product));
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+  await openMenu(page);
+  await press(page, '게시물 수정하기');
+  await field(page, '설명').fill('손잡이가 튼튼해요');
+  // The seller looks at the message about the payment, and at the product.
+  await tapMessage(page, buy(service, product, 61));
+  await expect(visibleInput(page)).toBeEditable();
+  await press(page, product.title, 'link');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await press(page, '완료');
+  await expect.poll(() => product.content).toBe('손잡이가 튼튼해요');
+  expect(product).toMatchObject({ status: 1, stock: 0 });
+});
+
+test('each of two orders leads back to the chat from which it was opened', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [one, other] = ownProducts(service) as [Product, Product];
+  const [first, second] = [buy(service, one, 61), buy(service, other, 62)];
+  await allowNotifications(page);
+  await app.openAs(ME, linkTo(`message/${first}`));
+  await press(page, '주문내역보기');
+  await expectText(page, '주문번호');
+  await tapMessage(page, second);
+  await expect(visibleInput(page)).toBeEditable();
+  await press(page, '주문내역보기');
+  await expectText(page, '주문번호');
+  for (const buyerId of [62, 61]) {
+    await press(page, '뒤로');
+    await expect(control(page, nameOf(service, buyerId), 'heading')).toBeVisible();
+    if (buyerId === 62) await press(page, '뒤로');
+  }
 });
 
 test('a chat notification that is tapped during a payment opens after the order page is closed', async ({

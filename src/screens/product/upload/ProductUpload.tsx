@@ -101,7 +101,7 @@ const ProductUpload = observer(function ProductUpload({
       toast.show(refusal);
       return;
     }
-    const product = await publish(form);
+    const product = await publish(form, opened);
     if (!product) return;
     if (isEditProduct) return leaveWithoutAsking();
     leaveWithoutAsking(() =>

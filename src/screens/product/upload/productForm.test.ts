@@ -14,6 +14,7 @@ import {
   applySuggestion,
   fromServer,
   NONE,
+  onCurrentProduct,
   type ProductForm,
   productFormReducer,
   toServer,
@@ -143,6 +144,34 @@ test.each([
     applySuggestion,
   );
   expect(form).toMatchObject({ content: described, suggestion: '' });
+});
+
+test.each([
+  { is: 'unchanged', opened: 3, entered: 3, current: 1, first: 2, saved: 1 },
+  { is: 'raised while one was sold', opened: 3, entered: 5, current: 2, first: 2, saved: 4 },
+  { is: 'raised and already saved', opened: 1, entered: 2, current: 2, first: 1, saved: 2 },
+  { is: 'lowered and already saved', opened: 5, entered: 2, current: 2, first: 5, saved: 2 },
+])('an edit neither restores sold pieces nor counts twice: a stock $is', (stocks) => {
+  const withStock = (stock: number): ProductForm => {
+    const small = { id: smallId, title: 'S', value: 'true', stock };
+    const options = [{ unit: { id: sizes.id, title: '', options: [small] } }];
+    return { ...filled, stock: String(stock), options };
+  };
+  const { opened, entered, current, first, saved } = stocks;
+  const form = onCurrentProduct(
+    withStock(entered),
+    withStock(opened),
+    withStock(current),
+    withStock(first),
+  );
+  expect(form).toEqual(withStock(saved));
+});
+
+test('a price lowered by a pull-up stays, unless the seller has entered another one', () => {
+  const lowered = { ...filled, price: '45000' };
+  const saved = (form: ProductForm) => onCurrentProduct(form, filled, lowered, lowered).price;
+  expect(saved({ ...filled, title: '텐트' })).toBe('45000');
+  expect(saved({ ...filled, price: '40000' })).toBe('40000');
 });
 
 test('an edit can be sent only with changes, which count as unsaved input', () => {

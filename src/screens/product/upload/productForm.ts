@@ -19,7 +19,9 @@ import {
   optionsFromServer,
   optionsToServer,
   type ProductOptions,
+  stockLeft,
   stockOf,
+  withoutSold,
 } from './options/productOptions';
 
 export const NONE = -1;
@@ -159,3 +161,22 @@ export function toServer(
 
 export const totalStock = ({ options, managedUnitId, stock }: ProductForm): number =>
   managedUnitId === NO_UNIT ? Number(stock) : stockOf(options, managedUnitId);
+
+/**
+ * The form without what was sold since it was opened, and with the price to which the seller has
+ * pulled the product up meanwhile. `first` is the product before the first attempt to save the
+ * form: that may have been saved, although it seemed to fail.
+ */
+export const onCurrentProduct = (
+  form: ProductForm,
+  opened: ProductForm,
+  current: ProductForm,
+  first: ProductForm,
+): ProductForm => ({
+  ...form,
+  price: form.price === opened.price ? current.price : form.price,
+  stock: String(
+    stockLeft(Number(form.stock), Number(opened.stock), Number(current.stock), Number(first.stock)),
+  ),
+  options: withoutSold(form.options, opened.options, current.options, first.options),
+});

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { getAccountsUsersUseridAllProducts } from '@/api/accounts';
 import {
   getStoresProductsProductid,
@@ -12,7 +13,7 @@ import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { useSending } from '@/ui/form/sending/useSending';
 import { chosenCategory } from './formRules';
 import { unitsOf } from './options/productOptions';
-import { type ProductForm, toServer } from './productForm';
+import { fromServer, onCurrentProduct, type ProductForm, toServer } from './productForm';
 import { useAfterCreate } from './useAfterCreate';
 
 /** Maximum side length in pixels, large enough to keep the text in pictures readable. */
@@ -61,7 +62,20 @@ export function usePublish(isEdit: boolean) {
       },
     );
 
-  const publish = (form: ProductForm) =>
+  const first = useRef<ProductForm>(undefined);
+  /** Buyers may have paid while the form was open. */
+  const withoutSales = async (form: ProductForm, opened: ProductForm, productId: number) => {
+    const { data } = await getStoresProductsProductid(productId);
+    const current = fromServer(data, {
+      user: AuthStore.userInfo,
+      grades: DataStore.productGradeList,
+      units: DataStore.productUnitList,
+    });
+    first.current ??= current;
+    return onCurrentProduct(form, opened, current, first.current);
+  };
+
+  const publish = (form: ProductForm, opened: ProductForm) =>
     sending.send(async ({ uploadPhotos, sendRecord }) => {
       const { photos, contentImages, productId } = form;
       const uploaded = await uploadPhotos(picksOf(photos), { until: 0.33 });
@@ -74,10 +88,10 @@ export function usePublish(isEdit: boolean) {
         content_image_ids: imageIds(contentImages, contents),
       };
       const { category } = chosenCategory(form, DataStore.activityCategoryList);
-      const body = toServer(form, ids, unitsOf(category, DataStore.productUnitList));
-      return productId === undefined
-        ? create(form, body, sendRecord)
-        : edit(productId, body, sendRecord);
+      const units = unitsOf(category, DataStore.productUnitList);
+      if (productId === undefined) return create(form, toServer(form, ids, units), sendRecord);
+      const current = await withoutSales(form, opened, productId);
+      return edit(productId, toServer(current, ids, units), sendRecord);
     });
   return { sending, publish };
 }

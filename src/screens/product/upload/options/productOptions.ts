@@ -157,6 +157,33 @@ export const withChoice = (
 
 export const withinStock = (stock: number) => Math.min(Math.max(stock, 0), MAX_PRODUCT_SALE_STOCK);
 
+/**
+ * The stock to save: the current one unless the seller has changed it, and otherwise what was
+ * entered without what was sold since the form was opened.
+ */
+export const stockLeft = (entered: number, opened: number, current: number, first: number) =>
+  entered === opened ? current : withinStock(entered - opened + first);
+
+/** The same for each choice that had a stock when the form was opened. */
+export const withoutSold = (
+  options: ProductOptions,
+  ...[opened, current, first]: [ProductOptions, ProductOptions, ProductOptions]
+): ProductOptions =>
+  options.map((entry) => {
+    const stockIn = (list: ProductOptions, id: number) =>
+      chosenOf(list, entry.unit?.id ?? NO_UNIT).find((choice) => choice.id === id)?.stock;
+    const choices = entry.unit?.options?.map((choice) => {
+      const before = stockIn(opened, choice.id);
+      if (choice.stock === undefined || before === undefined) return choice;
+      const [now = before, then = before] = [
+        stockIn(current, choice.id),
+        stockIn(first, choice.id),
+      ];
+      return { ...choice, stock: stockLeft(choice.stock, before, now, then) };
+    });
+    return choices ? withChoices(entry, choices) : entry;
+  });
+
 // Display.
 
 export const stockOf = (options: ProductOptions, unitId: number): number =>
