@@ -58,6 +58,21 @@ it('loads all remaining pages for actions on the whole list, also while a page i
   expect(ids()).toEqual([1, 2]);
 });
 
+it('loads the next page after a reload during which the end was reached, or which interrupted it', async () => {
+  await list.load();
+  const refreshed = list.refresh();
+  await list.loadMore();
+  await refreshed;
+  await vi.waitFor(() => expect(ids()).toEqual([1, 2, 3, 4]));
+
+  await list.refresh();
+  const more = list.loadMore();
+  await list.reloadShownRows();
+  await more;
+  await vi.waitFor(() => expect(ids()).toEqual([1, 2, 3, 4]));
+  expect(list.isLoading).toBe(false);
+});
+
 it.each([
   ['itself', [1]],
   ['one before it', [1, 2]],

@@ -71,8 +71,8 @@ export class PagedList<Item> {
   private readonly requests = ownRequests('PagedList');
   private stop = () => this.requests.cancel();
   private query: Query | null = null;
-  /** The kind of the last request, if it has failed. */
-  private failed: typeof this.waitsFor = undefined;
+  /** The user has reached the end while the list reloads: the next page follows then. */
+  private isMoreDue = false;
   /** The rows in the store belong to another query. */
   private isOutdated = false;
   private loadedCursors = new Set<string>();
@@ -142,14 +142,10 @@ export class PagedList<Item> {
   /** Loads the first page again after a failure. */
   retry = (): Promise<boolean> => this.ask('first');
 
-  /** Call it at the end of the list. Does nothing while a page is loading or after the last one. */
+  /** Call it at the end of the list. Does nothing after the last page. */
   loadMore = async (): Promise<void> => {
-    if (this.next && !this.isLoading) await this.ask('more');
-  };
-
-  /** Retries the next page if it has failed; call it when the user keeps scrolling at the end. */
-  retryNextPage = (): void => {
-    if (this.failed === 'more') this.loadMore();
+    if (!this.isLoading && this.next) await this.ask('more');
+    else if (this.isLoading && this.waitsFor !== 'more') this.isMoreDue = this.items.length > 0;
   };
 
   /**
@@ -195,6 +191,7 @@ export class PagedList<Item> {
 
   cancel(): void {
     if (!this.isLoading) return;
+    this.isMoreDue = false;
     this.stop();
     this.end();
   }
@@ -244,7 +241,9 @@ export class PagedList<Item> {
   }
 
   private begin(what: typeof this.waitsFor): number {
+    const isMoreDue = what !== 'more' && (this.isMoreDue || this.waitsFor === 'more');
     this.cancel();
+    this.isMoreDue = isMoreDue;
     this.waitsFor = what;
     this.failure = undefined;
     this.latest += 1;
@@ -273,10 +272,12 @@ export class PagedList<Item> {
   }
 
   private end(failure?: unknown): void {
-    this.failed = failure ? this.waitsFor : undefined;
+    const { isMoreDue } = this;
+    this.isMoreDue = false;
     this.waitsFor = undefined;
     this.failure = failure;
     if (failure) this.source.onFailure?.(failure);
+    else if (isMoreDue) this.loadMore();
   }
 }
 

@@ -132,8 +132,9 @@ export const PagedListView = observer(function PagedListView<Item>({
     scrollTo,
     scrollToRows: sharedHeader?.scrollToRows,
   });
+  // The list reports its end only once, also if the next page has failed to load.
   const retryAtEnd = () => {
-    if (ref.current?.getState().isAtEnd) list.retryNextPage();
+    if (ref.current?.getState().isAtEnd) list.loadMore();
   };
 
   return (
