@@ -238,9 +238,13 @@ describe('a crew', () => {
     expect(amongJoined).toBeUndefined();
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count - 1);
     // The title may be older than the one that the lists show.
-    store.onCrewJoined({ ...crew, title: 'old' }, 'crewchat');
-    expect(everywhere(crew.id)[0]).toEqual({ ...inList, is_crew_member: true });
+    store.onCrewJoined({ ...crew, title: 'old', member_count: 5 }, 'crewmain');
+    expect(everywhere(crew.id)[0]).toEqual({ ...inList, is_crew_member: true, member_count: 6 });
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count);
+    // A chat doesn't know how many members its crew has.
+    store.onCrewJoined({ id: crew.id }, 'crewchat');
+    const { size } = service.world.crews.find(({ id }) => id === crew.id)?.members ?? new Set();
+    await vi.waitFor(() => expect(everywhere(crew.id)[0]?.member_count).toBe(size));
   });
 
   it.each([

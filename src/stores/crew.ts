@@ -83,11 +83,17 @@ export const CrewStore = CrewPosts.named('CrewStore')
      * chats.
      */
     onCrewJoined(
-      { id, title = '', activity }: Pick<CrewData, 'id' | 'title' | 'activity'>,
+      { id, title = '', activity, member_count }: Partial<CrewData> & Pick<CrewData, 'id'>,
       place: EventParams['join_crew']['place'],
     ): void {
+      const setCount = (count?: number) => self.updateCrewListItem({ id, member_count: count });
       runIsolated(
         () => self.updateCrewListItem({ id, is_crew_member: true }),
+        () => {
+          if (member_count !== undefined) return setCount(member_count + 1);
+          // The crew of a chat comes without the number of its members.
+          return getCrewsCrewid(id).then(({ data }) => setCount(data.member_count));
+        },
         () =>
           rootOf(self).AuthStore.changeUserInfo((user) => ({
             crew_policy_agreed: true,
