@@ -39,8 +39,8 @@ export const orderCounts = (side: 'sell' | 'buy', user?: UserInfo) =>
   sides[side].cells.map(([, countOf]) => user && countOf(user));
 
 /**
- * The number of the user's trades in each state, as seller or buyer. Without numbers until they are
- * known.
+ * The number of the user's trades in each state, as seller or buyer. Without numbers until the
+ * user's record has loaded.
  */
 export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell' | 'buy' }) {
   const { userInfo } = useStore().AuthStore;
@@ -49,8 +49,7 @@ export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell
   return (
     <View style={styles.strip}>
       {cells.map(([label], index) => {
-        const known = counts[index];
-        const count = known === undefined ? '' : getComma(known);
+        const count = userInfo ? getComma(counts[index]) : '';
         const shade = index === 0 ? color : colors.$txt_primary_1;
         return (
           <Pressable
