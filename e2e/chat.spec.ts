@@ -5,7 +5,7 @@ import type { Room } from '../service/world/types';
 import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { byId, ME } from './lib/records';
-import { control, press, setAppVisibility } from './lib/screen';
+import { control, linkTo, press, setAppVisibility } from './lib/screen';
 
 /** A long chat about another member's product, which is still for sale. */
 const ROOM = 1;
@@ -357,6 +357,18 @@ test('messages sent before a chat has loaded stay visible once it has', async ({
   await service.release();
   await expect(before.last()).toBeInViewport();
   for (const text of ['먼저 적어요', '하나 더요']) await expect(bubble(page, text)).toHaveCount(1);
+});
+
+test('a seller can leave a chat that no longer names the buyer', async ({ app, page, service }) => {
+  const room = roomOf(service);
+  const seller = sellerOf(service);
+  room.members.delete(ME);
+  await app.openAs(seller, linkTo(`message/${ROOM}`));
+  await press(page, '더보기');
+  await press(page, '채팅방 나가기');
+  await press(page, /^네/);
+  await expect(messagesTab(page)).toBeVisible();
+  expect(room.away.has(seller)).toBe(true);
 });
 
 test('a chat with every kind of trade notice shows the date and its warnings', async ({

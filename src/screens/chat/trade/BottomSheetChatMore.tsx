@@ -10,6 +10,7 @@ type BottomSheetChatMoreProps = Omit<OptionSheetProps, 'options'> & {
   isDeactivateUser: boolean;
   /** Whether the user has blocked the other party. */
   isBlockedRelativeUser: boolean;
+  /** The other party's; undefined if the room's record no longer names them. */
   nickname?: string;
   onCallback: (action: RoomAction) => void;
 };
@@ -34,13 +35,14 @@ export function BottomSheetChatMore({
           onPress: () => onCallback(0),
         },
         isThere && !isOwner && { text: strings.report_post_long, onPress: () => onCallback(1) },
-        isThere && {
-          text: isBlockedRelativeUser ? strings.unblock_user : strings.block_user,
-          question: isBlockedRelativeUser
-            ? undefined
-            : { alertType: 'chattingBlockUser', props: { nickname } },
-          onPress: () => onCallback(2),
-        },
+        isThere &&
+          nickname !== undefined && {
+            text: isBlockedRelativeUser ? strings.unblock_user : strings.block_user,
+            question: isBlockedRelativeUser
+              ? undefined
+              : { alertType: 'chattingBlockUser', props: { nickname } },
+            onPress: () => onCallback(2),
+          },
         isThere && { text: strings.view_fraud_history, onPress: () => onCallback(3) },
         isThere && {
           text: strings.request_delivery,

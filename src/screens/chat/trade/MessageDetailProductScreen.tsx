@@ -87,8 +87,8 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
             name="more"
             size={32}
             label={labels.more}
-            // Its actions need the other party.
-            isDisabled={!partner}
+            // The room's record may no longer name the buyer.
+            isDisabled={!partner && !room}
             onPress={openMenu}
           />
         }

@@ -3,7 +3,10 @@ import type { ChatRoom, ChatUser, ProductData } from '@/records';
 
 export type TradeRoom = {
   product?: Partial<ProductData>;
-  /** The other party; undefined until the room or its product has loaded. */
+  /**
+   * The other party; undefined until the room or its product has loaded, and for the seller if the
+   * room no longer names the buyer.
+   */
   partner?: Partial<ChatUser>;
   isOwner: boolean;
   isDeactivateUser: boolean;
