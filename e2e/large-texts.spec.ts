@@ -83,6 +83,17 @@ test('on a small phone large texts break no word and no amount of a purchase', {
   await expectOneLine(`${product.price.toLocaleString('ko')}원`);
 });
 
+test('with large texts the menu of all categories breaks its titles only between words', {
+  tag: phones,
+}, async ({ app, page }) => {
+  await app.openAs(1, '/?text=2');
+  await press(page, '전체보기');
+  for (const [title, lines] of Object.entries({ 커뮤니티: 1, '스토어 브랜드': 2 })) {
+    const text = control(page, title, 'tab').getByText(title);
+    expect(await heightOf(text)).toBeCloseTo(lines * 2 * 18, -1);
+  }
+});
+
 test('in lists of two columns a price stays on one line, below its discount if need be', {
   tag: phones,
 }, async ({ app, page, service }) => {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import {
@@ -43,6 +43,7 @@ const menus = [
 export const TotalMenuScreen = observer(function TotalMenuScreen() {
   const [current, setCurrent] = useState(0);
   const isNarrow = useIsNarrow();
+  const hasLargeTexts = useWindowDimensions().fontScale > 1;
   const Menu = menus[current]?.Menu;
   return (
     <View style={styles.screen}>
@@ -75,7 +76,7 @@ export const TotalMenuScreen = observer(function TotalMenuScreen() {
               onPress={() => setCurrent(index)}
             >
               <CustomText fontWeight={index === current ? 'bold' : 'medium'} style={typeScale.card}>
-                {title}
+                {hasLargeTexts ? title.replace(' ', '\n') : title}
               </CustomText>
             </Pressable>
           ))}
@@ -109,8 +110,9 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: colors.$gray90_dark,
   },
-  tabs: { width: 112, backgroundColor: colors.$gray10 },
-  // Wide enough for the longest title: Android would break it within a word.
+  // Wide enough for the longest title, or for its words if texts are large: Android would break it
+  // within one.
+  tabs: { minWidth: 112, backgroundColor: colors.$gray10 },
   tab: { minHeight: 52, justifyContent: 'center', paddingLeft: 20, paddingRight: 12 },
   menu: { flex: 1 },
 });
