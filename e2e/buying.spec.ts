@@ -14,7 +14,15 @@ import {
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { byId, found, ME } from './lib/records';
-import { control, expectNoText, expectText, linkTo, press, selectedText } from './lib/screen';
+import {
+  control,
+  expectNoText,
+  expectText,
+  field,
+  linkTo,
+  press,
+  selectedText,
+} from './lib/screen';
 import { webPage } from './lib/webPage';
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
@@ -96,7 +104,7 @@ test('a buyer pays by card, and going back from the order returns to the product
   await app.screenshot('buying-order');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   expect(payments(service)).toBe(1);
-  // The same page then shows another order, opened from its chat.
+  // Another order, opened from its chat, is a page of its own above it.
   const other = found(
     service.world.orders.find(
       ({ buyerId, order_status }) => buyerId === ME && order_status === 'approved',
@@ -108,6 +116,9 @@ test('a buyer pays by card, and going back from the order returns to the product
   await app.openLink(`message/${room?.id}`);
   await press(page, '주문내역보기');
   await expectText(page, other.order_number);
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await expectText(page, ordersOf(service, product)[0]?.order_number ?? '');
   await press(page, '뒤로');
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
   await press(page, '뒤로');
@@ -436,6 +447,8 @@ test('a size that the seller has removed meanwhile is marked as sold out, and th
   for (const size of [gone, other]) {
     await press(page, unit);
     await press(page, `${unit}/${size}`);
+    // With the keyboard open, too, one tap chooses the next size.
+    await field(page, `${size} 수량`).click();
   }
   product.options = product.options?.filter((option) => option !== sizes(product)[0]);
   app.allowErrors();

@@ -51,6 +51,11 @@ test('a search suggestion leads to a product nearby, and back leads step by step
   await press(page, '브랜드');
   await page.getByPlaceholder('브랜드 검색').fill(brand);
   await press(page, brand, 'checkbox');
+  // With the keyboard open, too, one tap removes a brand.
+  await page.getByPlaceholder('브랜드 검색').click();
+  await press(page, `${brand} 삭제`);
+  await expect(control(page, brand, 'checkbox')).not.toBeChecked();
+  await press(page, brand, 'checkbox');
   await press(page, '지역', 'tab');
   await press(page, /활동지역/, 'radio');
   await press(page, '적용하기');

@@ -1,20 +1,14 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 
 /** A scrolling page for `Sample`s. */
 export function Page({ children }: { children: ReactNode }) {
-  return (
-    <ScrollView
-      contentContainerStyle={{ padding: 20, gap: 24 }}
-      keyboardShouldPersistTaps="handled"
-    >
-      {children}
-    </ScrollView>
-  );
+  return <ScrollView contentContainerStyle={{ padding: 20, gap: 24 }}>{children}</ScrollView>;
 }
 
 /** One state of a component, with a caption. */

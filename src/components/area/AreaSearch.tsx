@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
@@ -10,6 +10,7 @@ import { useStore } from '@/stores/root';
 import { BackButton } from '@/ui/basic/BackButton';
 import { Heading } from '@/ui/basic/Heading';
 import { Loader } from '@/ui/basic/Loader';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { EmptyState } from '@/ui/list/ListState';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -138,7 +139,7 @@ const History = observer(function History({ search }: { search: Search }) {
     return search.isWaiting ? null : <Nothing text={strings.location_search_history_empty} />;
   }
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+    <ScrollView keyboardDismissMode="on-drag">
       <Title text={strings.recent_search} />
       <View style={styles.inset}>
         {searchLocationHistoryList.map((keyword) => (

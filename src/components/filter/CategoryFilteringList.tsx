@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { inertWhen } from '@/ui/basic/inertWhen';
+import type { ScrollView } from '@/ui/basic/ScrollView';
 import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';

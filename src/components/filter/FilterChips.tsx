@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useState } from 'react';
-import type { ScrollView } from 'react-native';
 import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import type { ScrollView } from '@/ui/basic/ScrollView';
 import { BottomSheetSortingOption } from './BottomSheetSortingOption';
 import { ChipRow } from './ChipRow';
 import { chipsOf } from './chipsOf';

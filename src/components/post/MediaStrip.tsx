@@ -117,7 +117,6 @@ function Several({ post, medias, isViewable, onPressAround, onTouch, onOpen }: S
   return (
     <View {...pinch} style={styles.pinched}>
       <SideScroll
-        keyboardShouldPersistTaps="handled"
         scrollEventThrottle={32}
         onScroll={(event) => {
           onTouch();

@@ -11,7 +11,7 @@ type PlaceChipsProps = { places: readonly Place[]; onPick: (place: Place) => voi
 
 /** Suggested places as chips. */
 export const PlaceChips = ({ places, onPick }: PlaceChipsProps) => (
-  <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
+  <SideScroll contentContainerStyle={styles.chips}>
     {places.map((place) => (
       <Pressable
         key={`${place.latitude}_${place.longitude}`}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -9,6 +9,7 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryChip } from '@/ui/form/CategoryChip';

@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useScreenBlur } from '@/navigation/handle';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { ScrollView } from '../basic/ScrollView';
 import { typeScale } from '../basic/typeScale';
 import { Backdrop } from '../window/Backdrop';
 import { Window } from '../window/Window';

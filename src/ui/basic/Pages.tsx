@@ -7,16 +7,11 @@ import {
   useRef,
   useState,
 } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Platform,
-  type ScrollView,
-  View,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { useAfterRefresh } from '../motion/useAfterRefresh';
 import { inertWhen } from './inertWhen';
+import type { ScrollView } from './ScrollView';
 import { SideScroll } from './SideScroll';
 
 export type PagesProps = {

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import type { ScrollViewProps } from 'react-native';
+import { ScrollView } from './ScrollView';
 
 type SideScrollProps = ScrollViewProps & { ref?: Ref<ScrollView> };
 

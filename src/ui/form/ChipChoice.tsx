@@ -35,7 +35,6 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
       <SideScroll
         ref={strip.scroller}
         style={!strip.isMeasured && styles.unseen}
-        keyboardShouldPersistTaps="handled"
         accessibilityRole="radiogroup"
         accessibilityLabel={label}
         contentContainerStyle={styles.chips}

@@ -1,5 +1,5 @@
 import { memo, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -9,6 +9,7 @@ import { BusyOverlay } from '../basic/BusyOverlay';
 import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
+import { ScrollView } from '../basic/ScrollView';
 import { typeScale } from '../basic/typeScale';
 import { HeaderAction } from '../page/HeaderAction';
 import { PageContent, PageHeading, usePageScroll } from '../page/PageContent';
@@ -153,7 +154,6 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
     <ScrollView
       ref={scroller}
       automaticallyAdjustKeyboardInsets
-      keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingBottom: hasFoot ? 20 : bottom + 40 }}
       scrollEventThrottle={16}
       onScroll={onScroll}

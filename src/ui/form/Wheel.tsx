@@ -1,7 +1,6 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import {
   Platform,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { ScrollView } from '../basic/ScrollView';
 
 const isWeb = Platform.OS === 'web';
 

@@ -2,11 +2,12 @@ import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useCallback, useEffect, useMemo } from 'react';
-import { Platform, type ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyOfRow } from '@/stores/merge';
 import type { PagedList } from '@/stores/usePagedList';
 import { Loader } from '../basic/Loader';
+import type { ScrollView } from '../basic/ScrollView';
 import { PageHeading, usePageScroll } from '../page/PageContent';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';

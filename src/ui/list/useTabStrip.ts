@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import type { LayoutRectangle, ScrollView } from 'react-native';
+import type { LayoutRectangle } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import type { ScrollView } from '../basic/ScrollView';
 import { offsetToReveal, offsetToStart, type Span } from './stripOffset';
 
 /** A scrolling strip of tabs. It starts with the selected tab, and keeps it visible. */

@@ -32,7 +32,6 @@ export const CountedTabs = observer(function CountedTabs({
   return (
     <TabStripScroll
       strip={strip}
-      keyboardShouldPersistTaps="handled"
       accessibilityRole="tablist"
       contentContainerStyle={[styles.tabs, !isShown && styles.unseen]}
     >

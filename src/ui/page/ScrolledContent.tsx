@@ -1,12 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  type ScrollViewProps,
-} from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEvent } from '@/foundation/useEvent';
+import { ScrollView } from '../basic/ScrollView';
 import { useCollapsingHeader } from '../list/collapsingHeader';
 import { Refreshable } from '../list/Refreshable';
 import type { RefreshableProps } from '../list/Refreshable.types';
@@ -46,7 +42,6 @@ export function ScrolledContent({
     <Scroller
       {...endInSight}
       refreshControl={refreshControl}
-      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       onScroll={follow}
       contentContainerStyle={[

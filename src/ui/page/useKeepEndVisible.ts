@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollView } from '../basic/ScrollView';
 
 /**
  * Keeps the last field of a page visible while it has the focus, whether the keyboard opens for it

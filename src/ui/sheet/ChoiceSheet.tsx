@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { ScrollView } from '../basic/ScrollView';
 import { typeScale } from '../basic/typeScale';
 import { SheetFrame } from './SheetFrame';
 

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView } from '../basic/ScrollView';
 import { SheetFrame, type SheetFrameProps } from './SheetFrame';
 
 export type SheetHandle = { close: () => void };
@@ -67,7 +67,6 @@ export function GestureSheet({
         <ScrollView
           style={asHighAsContent}
           scrollEnabled={isTooHigh}
-          keyboardShouldPersistTaps="handled"
           onContentSizeChange={(_, height) => setContent(height)}
           onLayout={({ nativeEvent }) => setAvailableHeight(nativeEvent.layout.height)}
         >

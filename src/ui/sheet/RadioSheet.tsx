@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { ScrollView } from '../basic/ScrollView';
 import { RadioRow } from '../form/RadioRow';
 import { SheetFrame } from './SheetFrame';
 

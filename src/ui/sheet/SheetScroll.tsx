@@ -3,11 +3,11 @@ import {
   type GestureResponderEvent,
   Keyboard,
   Platform,
-  ScrollView,
   type ScrollViewProps,
   StyleSheet,
   View,
 } from 'react-native';
+import { ScrollView } from '../basic/ScrollView';
 import { PullContext } from './PullArea';
 
 /** In points; less than the distance at which phones start to scroll. */

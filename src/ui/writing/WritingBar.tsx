@@ -80,7 +80,7 @@ export function WritingBar({
       >
         {children}
         {picks.length > 0 && (
-          <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.picks}>
+          <SideScroll contentContainerStyle={styles.picks}>
             {picks.map((pick, index) => (
               <MessageSelectedMediaListItem
                 key={pick.id}

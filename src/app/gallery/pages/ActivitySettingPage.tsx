@@ -9,7 +9,6 @@ import {
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 import {
   type RootParams,
   SCREEN_MODAL_ACTIVITY_SETTING,
@@ -17,6 +16,7 @@ import {
 } from '@/foundation/routes';
 import { ModalActivitySettingScreen } from '@/screens/product/activitySetting/ModalActivitySettingScreen';
 import { CustomText } from '@/ui/basic/CustomText';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
 

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { SCREEN_COMMUNITY_FILTERING, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
 
@@ -34,7 +35,7 @@ export const FilterPage = observer(function FilterPage() {
     isVisibleCategoryList: areRowsShown,
   };
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: 16 }}>
+    <ScrollView contentContainerStyle={{ gap: 16 }}>
       <View testID="product">
         <CategoryFilteringList
           {...ofProducts}

@@ -1,9 +1,10 @@
 import { StackActions } from '@react-navigation/native';
 import { memo, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { navigationRef } from '@/navigation/handle';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { Heading } from '@/ui/basic/Heading';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER } from '@/foundation/config';
@@ -16,6 +16,7 @@ import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
@@ -132,11 +133,7 @@ export const PhoneStep = observer(function PhoneStep({
   const sendPress = useInstantPress(send);
 
   return (
-    <ScrollView
-      scrollEnabled={isCodeAsked}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-    >
+    <ScrollView scrollEnabled={isCodeAsked} contentContainerStyle={styles.content}>
       {!isCodeAsked && (
         <View style={styles.intro}>
           <Heading style={styles.title}>{strings.login_phone_title}</Heading>

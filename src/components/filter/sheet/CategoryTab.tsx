@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, memo, useCallback, useEffect, useMemo, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { chosenIds, type FilterDraft } from '../filterChoices';

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { LocationSetting } from '../../area/LocationSetting';
@@ -28,7 +29,6 @@ export const LocationTab = observer(function LocationTab({
   return (
     <ScrollView
       // For the area search in the window below.
-      keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.tab}
     >
       {areas.map((area, index) => {

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { Dispatch } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { chosenIds, type FilterDraft } from '../filterChoices';
 import { filterKinds } from '../filterKinds';

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { PageFoot } from '@/ui/page/PageFoot';
 

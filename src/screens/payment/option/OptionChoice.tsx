@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ProductOptionField } from '@/components/product/ProductOptionField';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -7,6 +7,7 @@ import type { ProductData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
 import {

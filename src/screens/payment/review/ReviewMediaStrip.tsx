@@ -38,11 +38,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
   const count = `${items.length}/${MAX_LENGTH_PRODUCT_PHOTO}`;
   return (
     <>
-      <SideScroll
-        scrollEnabled={items.length > 0}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.strip}
-      >
+      <SideScroll scrollEnabled={items.length > 0} contentContainerStyle={styles.strip}>
         {onChange && (
           <Pressable
             accessibilityRole="button"

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useReducer } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -16,6 +16,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Drawing } from '@/ui/drawing/Drawing';

@@ -1,7 +1,7 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MainActivityListItem } from '@/components/filter/MainActivityListItem';
 import { colors } from '@/foundation/colors';
@@ -13,6 +13,7 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 
 export const StoreMenu = observer(function StoreMenu() {

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
 import { HighlightedText } from '@/ui/basic/HighlightedText';
 import { Pressable } from '@/ui/basic/Pressable';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 
 /** Debounce in milliseconds, which also keeps typing smooth. */
@@ -48,7 +49,6 @@ const Completions = observer(function Completions({ marked, submitSearch }: Comp
   return (
     <ScrollView
       id="completions"
-      keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       style={styles.list}
       contentContainerStyle={{ paddingBottom: bottom }}

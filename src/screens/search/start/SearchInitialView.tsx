@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { EmptyState } from '@/ui/list/ListState';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
@@ -55,7 +56,6 @@ export const SearchInitialView = observer(function SearchInitialView({
     <AboveKeyboard style={styles.view}>
       <View style={[styles.line, isScrolled && { backgroundColor: colors.$gray90_dark }]} />
       <ScrollView
-        keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         scrollEventThrottle={16}
         onScroll={(event) => {

@@ -24,12 +24,7 @@ export const StartSection = ({ title, beside, children }: StartSectionProps) => 
 
 /** A horizontal strip. Scrolling it doesn't close the keyboard. */
 export const Strip = ({ gap, children }: { gap: number; children: ReactNode }) => (
-  <SideScroll
-    keyboardShouldPersistTaps="handled"
-    contentContainerStyle={{ gap, paddingHorizontal: 20 }}
-  >
-    {children}
-  </SideScroll>
+  <SideScroll contentContainerStyle={{ gap, paddingHorizontal: 20 }}>{children}</SideScroll>
 );
 
 const styles = StyleSheet.create({

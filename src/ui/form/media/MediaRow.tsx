@@ -1,7 +1,8 @@
 import { Fragment, type ReactNode, useLayoutEffect, useRef } from 'react';
-import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { type ScrollViewProps, StyleSheet } from 'react-native';
 import { noteClosed } from '@/navigation/doubleTapGuard';
 import { SideScroll } from '@/ui/basic/SideScroll';
+import type { ScrollView } from '../../basic/ScrollView';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
 /** Space between the tiles and at both ends. */
@@ -31,7 +32,6 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   return (
     <SideScroll
       ref={scroller}
-      keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.row}
       scrollEventThrottle={32}
       onScroll={onScroll}

@@ -1,5 +1,6 @@
 import { type Ref, useContext, useMemo } from 'react';
-import { Animated, type ScrollView, type ScrollViewProps } from 'react-native';
+import { Animated, type ScrollViewProps } from 'react-native';
+import type { ScrollView } from '../../basic/ScrollView';
 import { CollapsingHeaderContext } from '../../list/collapsingHeader';
 
 /**
@@ -21,5 +22,12 @@ export function CollapsingScrollView({
     [offset, onScroll],
   );
   // iOS scrolls to the top on a tap on the status bar only if a single scroll view allows it.
-  return <Animated.ScrollView {...props} scrollsToTop={offset !== undefined} onScroll={follow} />;
+  return (
+    <Animated.ScrollView
+      keyboardShouldPersistTaps="handled"
+      {...props}
+      scrollsToTop={offset !== undefined}
+      onScroll={follow}
+    />
+  );
 }

@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native';
+import { ScrollView } from '../../basic/ScrollView';
 
 /** In browsers `TabbedPage` moves the header itself. */
 export const CollapsingScrollView = ScrollView;

@@ -3,11 +3,11 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Platform,
-  ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
 import { inertWhen } from '../../basic/inertWhen';
+import { ScrollView } from '../../basic/ScrollView';
 import { pageAt, pagesInSight } from './headerOffsets';
 
 type TabPage = {
@@ -85,7 +85,6 @@ export function TabPager({
       scrollsToTop={false}
       scrollEnabled={isSwiped && pages.length > 1}
       showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       contentOffset={{ x: openedAt * width, y: 0 }}
       onTouchStart={() => {

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { ActionButton } from '@/ui/basic/ActionButton';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
@@ -54,7 +55,7 @@ export function BottomSheetUploadOption({
         }}
       />
       <SheetTitle>{strings.select_option}</SheetTitle>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.row}>
           <View style={styles.label}>
             <FormLabel text={strings.share_video} />

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_CREW_CHAT_TITLE, MAX_LENGTH_CREW_CHAT_WELCOME } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -7,6 +7,7 @@ import { cleanedText, isNonEmoji, removeLineBreak, removeSpace } from '@/foundat
 import type { CrewChatBody } from '@/records';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { LinedInput } from '@/ui/form/LinedField';
 import { SwitchRow } from '@/ui/form/SwitchRow';
@@ -50,7 +51,7 @@ export function BottomSheetCrewChatCreate({
       foot={<DoneButton title={title} onPress={done} />}
     >
       <SheetTitle>{strings.crew_chat_create}</SheetTitle>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <LinedInput
           placeholder={strings.input_title_placeholder}
           value={title}

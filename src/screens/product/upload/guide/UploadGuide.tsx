@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -7,6 +7,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pages } from '@/ui/basic/Pages';
+import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { DrawnParts } from '@/ui/drawing/Drawing';
 import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';

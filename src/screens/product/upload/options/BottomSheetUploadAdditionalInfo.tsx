@@ -98,7 +98,6 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
     <GestureSheet ref={sheet} height="86%" {...sheetProps}>
       <TabStripScroll
         strip={strip}
-        keyboardShouldPersistTaps="handled"
         accessibilityRole="tablist"
         style={[styles.strip, tabs.length > 1 && styles.lined]}
         contentContainerStyle={styles.tabs}

@@ -32,7 +32,7 @@ export function UnitPage({ unit, options, onChange }: UnitPageProps) {
     onChange((newest) => withTyped(newest, unit, value, optionId));
   const choices = unit.options ?? [];
   return (
-    <SheetScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <SheetScroll contentContainerStyle={styles.page}>
       <CustomText fontWeight="bold" style={typeScale.section}>
         {`${unit.title ?? ''} ${isTypedUnit(unit) ? strings.input : strings.select}`}
       </CustomText>

@@ -61,7 +61,7 @@ export const CategoryChips = memo(function CategoryChips({
   if (categories.length === 0 && !reservesSpace) return null;
   return (
     <View style={styles.proposals}>
-      <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
+      <SideScroll contentContainerStyle={styles.chips}>
         {categories.map((category) => (
           <CategoryListItem key={category.id} data={category} isOn={false} />
         ))}
