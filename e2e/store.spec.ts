@@ -261,6 +261,24 @@ test('the list loads page by page to its end, also after an error', async ({
   }).toPass();
 });
 
+test('a list whose end is reached while it refreshes goes on with the next page', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openStore(page);
+  const queries = () => service.requests(productsRequest).map(({ query }) => query);
+  const before = queries().length;
+  service.next(productsRequest, { hold: true });
+  await app.pull(page.locator('#store'));
+  await expect.poll(() => queries().length).toBe(before + 1);
+  await scrollListToEnd(page.locator('#store'));
+  await expect(cards(page).first()).not.toBeInViewport();
+  await service.release();
+  await expect.poll(() => queries().at(-1)?.after).toBeTruthy();
+});
+
 test('a product that the next page repeats leaves no gap in the grid', async ({ app, page }) => {
   let again: object | undefined;
   await page.route('**/v3/stores/products?*', async (route) => {
