@@ -65,6 +65,17 @@ test('a member replaces an area, sees its products, and removes it again', async
   await expect(page.getByRole('button', { name: '전 지역' })).toBeVisible();
 });
 
+test('the approximate position is enough to find the own area', { tag: '@android' }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, '/?refused=exactPosition');
+  await openAreas(page);
+  await press(page, '활동 지역 바꾸기');
+  await press(page, '네, 변경할게요');
+  await expect(page.getByText('근처 지역')).toBeVisible();
+});
+
 test('a place found by its name is filled into the form that opened the search', async ({
   app,
   page,

@@ -91,10 +91,14 @@ it('accepts access to part of the photo library on iOS', async () => {
   expect(await requestPhotoPermission()).toBe(false);
 });
 
-it('requests exact and coarse position from Android, and needs the exact one', async () => {
-  const ask = androidPhone(31, 'COARSE_LOCATION');
+it('is content with the approximate position on Android, and asks again only without it', async () => {
+  const ask = androidPhone(31, 'FINE_LOCATION');
   expect(await requestLocationPermission()).toBe('granted');
   expect(ask.mock.lastCall).toHaveLength(2);
-  androidPhone(31, 'FINE_LOCATION');
+  androidPhone(31, 'LOCATION');
   expect(await requestLocationPermission()).toBe('denied');
+  ask.mockClear();
+  vi.spyOn(android, 'hasAndroidPermission').mockResolvedValue(true);
+  expect(await requestLocationPermission()).toBe('granted');
+  expect(ask).not.toHaveBeenCalled();
 });

@@ -64,12 +64,15 @@ async function askForPushPermission(): Promise<boolean> {
 export async function requestLocationPermission(): Promise<string | undefined> {
   try {
     if (!isAndroid()) return await askForLocation();
-    // Android 12 may ignore a request for the exact position alone.
-    const [fine] = await requestAndroidPermissions(
+    // From Android 12 on, users can allow only the approximate position, which is enough.
+    const approximate = 'android.permission.ACCESS_COARSE_LOCATION';
+    // Otherwise Android would ask for the exact one each time.
+    if (await hasAndroidPermission(approximate)) return 'granted';
+    const answers = await requestAndroidPermissions(
       'android.permission.ACCESS_FINE_LOCATION',
-      'android.permission.ACCESS_COARSE_LOCATION',
+      approximate,
     );
-    return fine;
+    return answers.find(isGranted) ?? answers[0];
   } catch (error) {
     logError('requestLocationPermission Error', error);
     return undefined;

@@ -22,9 +22,11 @@ export async function locationPermission(asks: boolean): Promise<Status> {
   );
 }
 
-/** "/?refused=photos" refuses access to the photos. */
-export const photoPermission = (): Status =>
-  new URLSearchParams(location.search).get('refused') === 'photos' ? 'denied' : 'granted';
+/** "/?refused=photos" refuses access to the photos, "exactPosition" allows only a rough one. */
+export const isRefused = (what: 'photos' | 'exactPosition') =>
+  new URLSearchParams(location.search).get('refused') === what;
+
+export const photoPermission = (): Status => (isRefused('photos') ? 'denied' : 'granted');
 
 /** A permission as Expo's modules answer it. */
 export const toExpo = (status: Status) => ({

@@ -1,10 +1,17 @@
 // Android's permissions.
 import type { NativeLibrary } from '../library';
-import { locationPermission, notificationPermission, photoPermission } from '../permissions';
+import {
+  isRefused,
+  locationPermission,
+  notificationPermission,
+  photoPermission,
+} from '../permissions';
 
 const granted = new Set<string>();
 
 async function ask(name: string): Promise<string> {
+  // From Android 12 on, users can allow only the approximate position.
+  if (isRefused('exactPosition') && name.endsWith('ACCESS_FINE_LOCATION')) return 'denied';
   const status = /NOTIFICATION/.test(name)
     ? await notificationPermission(true)
     : /LOCATION/.test(name)
