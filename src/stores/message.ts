@@ -152,8 +152,7 @@ export const MessageStore = types
       publish(self, ({ messageRemoved }) => messageRemoved?.(messageId));
     }
 
-    const refreshToken = (): Promise<unknown> =>
-      rootOf(self).AuthStore.postAuthenticationsTokenRefreshAsync();
+    const freshenToken = (): Promise<void> => rootOf(self).AuthStore.freshenToken();
     return {
       // Rooms.
 
@@ -164,7 +163,7 @@ export const MessageStore = types
       ): Promise<Answer<CursorPage<ChatRoom>>> =>
         rooms.run(pageAt(getChatsChatrooms, params, cursor), {
           name: 'getChatsChatrooms',
-          first: refreshToken,
+          first: freshenToken,
           prepare: () => {
             if (!cursor) liveRooms.clear();
           },
@@ -232,7 +231,7 @@ export const MessageStore = types
         );
         return messages.run(read, {
           key: String(roomId),
-          first: refreshToken,
+          first: freshenToken,
           prepare: () => history.beginPage(roomId),
           apply: (page) => {
             const reachesPresent = direction === 'recent' && !page?.next;

@@ -19,7 +19,7 @@ export function useLinks(): void {
 
   const handleDeepLink = useEvent(async (link: string) => {
     await afterPayment();
-    await AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
+    await AuthStore.freshenToken();
     const failure = await openDeepLink(link);
     if (failure) toast.show(failure);
   });

@@ -4,7 +4,7 @@ import * as tracking from '@/foundation/tracking/tracking';
 import * as system from '@/platform/systemLinks';
 import { followMarketing } from './followMarketing';
 
-const auth = { postAuthenticationsTokenRefreshAsync: async () => undefined };
+const auth = { freshenToken: async () => undefined };
 
 it('opens only links into the app, and reports the campaign', async () => {
   const open = vi.spyOn(system, 'openAddress').mockResolvedValue();

@@ -5,7 +5,7 @@ import type { MarketingPress } from '@/platform/services/marketingPush';
 import { openAddress } from '@/platform/systemLinks';
 import type { RootStore } from '@/stores/root';
 
-type Auth = Pick<RootStore['AuthStore'], 'postAuthenticationsTokenRefreshAsync'>;
+type Auth = Pick<RootStore['AuthStore'], 'freshenToken'>;
 
 /** Part of the field names of the marketing service. */
 const OWN = 'onesignal';
@@ -19,7 +19,7 @@ export async function followMarketing(
 ): Promise<void> {
   // The system passes it back to the app as an opened link.
   if (launchUrl?.startsWith(APP_SCHEME)) openAddress(launchUrl).catch(ignore);
-  await auth.postAuthenticationsTokenRefreshAsync().catch(ignore);
+  await auth.freshenToken();
   const campaign = Object.entries(data)
     .filter(([key]) => key.toLowerCase().includes(OWN))
     .map(([key, value]) => [key as CampaignKey, String(value)] as const);

@@ -12,17 +12,14 @@ const product = (productId: number): Screen => ['ProductDetail', { productId }];
 
 const member = () => ({
   isSignIn: true,
-  postAuthenticationsTokenRefreshAsync: vi.fn(async () => undefined),
+  freshenToken: vi.fn(async () => undefined),
 });
 
 it('opens messages in the order of the taps, even if the first one waits for a new token', async () => {
   const track = vi.spyOn(tracking, 'trackEvent').mockReturnValue();
   const { handle, screens } = stack();
   const auth = member();
-  auth.postAuthenticationsTokenRefreshAsync.mockImplementationOnce(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    throw new Error('No connection');
-  });
+  auth.freshenToken.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 20)));
   await Promise.all([1, 2, 3, 3].map((id) => openPush(liked(id), auth, handle)));
   expect(screens()).toEqual([product(1), product(2), product(3)]);
   expect(track.mock.calls).toEqual(Array(3).fill(['app_launch', { system: 'pinned_product' }]));

@@ -5,7 +5,7 @@ import { afterPayment } from '@/navigation/interruptions';
 import { type PushData, pushTarget } from '@/navigation/pushTable';
 import type { RootStore } from '@/stores/root';
 
-type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'postAuthenticationsTokenRefreshAsync'>;
+type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'freshenToken'>;
 
 let last: Promise<void> = Promise.resolve();
 /** The latest tapped message for each page. */
@@ -33,7 +33,7 @@ export async function openPush(
 async function open(data: PushData, auth: Auth, handle: NavigationHandle): Promise<void> {
   const target = pushTarget(data);
   if (!target) return;
-  await auth.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
+  await auth.freshenToken();
   if (!auth.isSignIn || goTo(target.route, handle) === 'stay') return;
   trackEvent('app_launch', { system: target.system });
 }

@@ -1,5 +1,5 @@
 import * as SplashScreen from 'expo-splash-screen';
-import { reaction } from 'mobx';
+import { autorun } from 'mobx';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { readSaved } from '@/foundation/saved';
@@ -15,11 +15,6 @@ import { loadScreens } from './useScreens';
 
 const CONFIGURATION_AGE = 600_000;
 const TOKEN_CHECK = 60_000;
-/**
- * Milliseconds to wait for a new access token when the app returns to the foreground. Maps and
- * videos stay paused until then.
- */
-const TOKEN_TIMEOUT = 3_000;
 
 /** Starts the app, and then refreshes its configuration and the access token regularly. */
 export function useStart() {
@@ -57,28 +52,28 @@ export function useStart() {
 
   // The configuration may end the session, which would cancel messages that are being sent.
   useEffect(() => {
-    let endSending = () => {};
-    return reaction(
-      () => MessageStore.isSending,
-      (isSending) => {
-        if (isSending) endSending = markUnsaved('messages');
-        else endSending();
-      },
-    );
+    let endSending: (() => void) | undefined;
+    const stop = autorun(() => {
+      endSending?.();
+      endSending = MessageStore.isSending ? markUnsaved('messages') : undefined;
+    });
+    return () => {
+      stop();
+      endSending?.();
+    };
   }, [MessageStore]);
 
   useEffect(() => {
-    const refreshToken = () =>
-      AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
     let last = AppState.currentState;
     const subscription = AppState.addEventListener('change', async (state) => {
       const isBack = last !== 'active' && state === 'active';
       last = state;
-      if (isBack) await Promise.race([refreshToken(), wait(TOKEN_TIMEOUT)]);
+      // Maps and videos stay paused until then.
+      if (isBack) await AuthStore.freshenToken();
       // The app may have gone to the background again meanwhile.
       if (state === last) DataStore.setAppStateVisible(state);
     });
-    const timer = isSignIn ? setInterval(refreshToken, TOKEN_CHECK) : undefined;
+    const timer = isSignIn ? setInterval(AuthStore.freshenToken, TOKEN_CHECK) : undefined;
     return () => {
       subscription.remove();
       clearInterval(timer);

@@ -29,8 +29,8 @@ const isRefusal = (error: unknown) => {
 };
 
 /**
- * Other requests wait this long for a renewal, then use the old token: it may still be valid if the
- * phone's clock is wrong.
+ * Everything else waits this long for a renewal, then uses the old token: it may still be valid, also
+ * after its time if the phone's clock is wrong.
  */
 const RENEWAL_PATIENCE = 3_000;
 
@@ -79,10 +79,21 @@ export const AuthTokens = UserAccount.props({
         },
       });
     };
+    const untilRenewed = () =>
+      when(() => !self.isLoadingToken, { timeout: RENEWAL_PATIENCE }).catch(() => undefined);
     return {
       /** Renews the access token if it expires soon, or always if forced. */
       postAuthenticationsTokenRefreshAsync: renew,
       postAuthenticationsTokenRefreshAsyncCancel: () => refresh.cancel(),
+      /**
+       * Renews the access token if it expires soon, before something that needs it. Never fails, and
+       * doesn't wait long on a bad network.
+       */
+      async freshenToken(): Promise<void> {
+        if (self.isLoadingToken) return;
+        renew().catch(() => undefined);
+        await untilRenewed();
+      },
       /**
        * Returns undefined while the access token is valid, or if a new one would expire as early.
        */
@@ -92,9 +103,7 @@ export const AuthTokens = UserAccount.props({
           if (!needsRenewal(self.jwt, renewedAt)) return undefined;
           renew().catch(() => undefined);
         }
-        return when(() => !self.isLoadingToken, { timeout: RENEWAL_PATIENCE }).catch(
-          () => undefined,
-        );
+        return untilRenewed();
       },
     };
   })
