@@ -91,6 +91,9 @@ const forMainActivity = (app = unnamed) =>
     change(mod.modResults, 'String = "main"', `String = "${ROOT}"`);
     change(mod.modResults, 'import android.os.Bundle', 'import android.content.Intent\n$&');
     change(mod.modResults, 'super.onCreate(null)', onlyNewLinks);
+    // "Back" on the first page puts the app aside, as the template does up to Android 11. Newer
+    // versions may close an app that a link or a message has started.
+    change(mod.modResults, 'Build.VERSION.SDK_INT <= Build.VERSION_CODES.R', 'isTaskRoot');
     return mod;
   });
 

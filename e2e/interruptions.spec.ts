@@ -16,7 +16,17 @@ import { bubble, dismissPinHint, messageInput, nameOf, sendMessage } from './lib
 import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
 import { byId, found, ME } from './lib/records';
-import { control, expectText, field, home, linkTo, openForm, openMenu, press } from './lib/screen';
+import {
+  control,
+  expectText,
+  field,
+  home,
+  linkTo,
+  moveClock,
+  openForm,
+  openMenu,
+  press,
+} from './lib/screen';
 import { webPage } from './lib/webPage';
 
 // Push messages, links and remote configuration that arrive in the middle of a task.
@@ -329,10 +339,7 @@ test('a link opens its page although a bad network delays the new access token',
   await page.waitForLoadState('networkidle');
   service.next('POST /v3/authentications/tokens/refresh', { hold: true });
   // The token, which is valid for a day, expires in half an hour.
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 23.5 * 3_600_000;
-  });
+  await moveClock(page, 23.5);
   await app.openLink(`message/${chatOf(service, findProductForSale(service))}`);
   await expect(visibleInput(page)).toBeEditable();
 });

@@ -11,6 +11,7 @@ import {
   expectText,
   field,
   linkTo,
+  moveClock,
   press,
   setAppVisibility,
 } from './lib/screen';
@@ -411,10 +412,7 @@ test("an order that was paid in the bank's app stops asking for the payment", as
   service.moveOrder(order.order_number, 'paid');
   // The access token has expired meanwhile, and its refresh takes long.
   service.next('POST /v3/authentications/tokens/refresh', { hold: true });
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 365 * 24 * 3_600_000;
-  });
+  await moveClock(page, 365 * 24);
   await setAppVisibility(page, 'visible');
   await expect(page.getByText('입금정보')).toBeHidden();
   await expect(page.getByText('결제금액')).toBeVisible();

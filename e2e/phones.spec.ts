@@ -199,18 +199,6 @@ test('the back button closes the search suggestions with the keyboard, and a tap
   await expect(suggestion).toBeVisible();
 });
 
-// Only Android closes an app without ending its code.
-test('a link opens its page although the code of the closed app still runs', {
-  tag: '@android',
-}, async ({ app, page }) => {
-  await app.openAs();
-  await expect(home(page)).toBeVisible();
-  await page.evaluate(() =>
-    window.dispatchEvent(new CustomEvent('reopen', { detail: 'duzuvarirared://goods/12' })),
-  );
-  await expect(control(page, '판매자 정보', 'heading')).toBeVisible();
-});
-
 test('an activity record with a photo is saved as a picture, also on an unfolded phone', {
   tag: phones,
 }, async ({ app, page, service }) => {

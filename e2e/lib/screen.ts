@@ -81,6 +81,13 @@ export const setAppVisibility = (page: Page, visibilityState: 'hidden' | 'visibl
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibilityState);
 
+/** Moves the phone's clock ahead. Timers don't run earlier. */
+export const moveClock = (page: Page, hours: number) =>
+  page.evaluate((time) => {
+    const { now } = Date;
+    Date.now = () => now() + time;
+  }, hours * 3_600_000);
+
 /** Moves a list to a position at once. Lists that are longer than what has loaded end earlier. */
 export const scrollListTo = (list: Locator, top: number) =>
   list.evaluate((element, y) => element.scrollTo(0, y), top);

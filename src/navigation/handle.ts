@@ -8,7 +8,11 @@ import { useCallback, useContext, useEffect, useSyncExternalStore } from 'react'
 import type { RootParams } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 
-/** The app's navigation container, for code outside of any screen. */
+/**
+ * The app's navigation container, for code outside of any screen. What may run after Android has
+ * closed the app's views reads from `navigationRef.current`: the methods of `navigationRef` itself log
+ * an error then.
+ */
 export const navigationRef = createNavigationContainerRef<RootParams>();
 
 /** What a screen's `navigation` and the container have in common. */

@@ -21,14 +21,15 @@ const asksItself = (page: string) =>
 export const hasUnsavedAfter = (place: number, routes: readonly { key?: string }[]) =>
   routes.slice(place + 1).some(({ key }) => hasUnsavedInput(key));
 
-const openPages = () => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
+const openPages = () => navigationRef.current?.getRootState()?.routes.map(({ key }) => key) ?? [];
 const shownPage = observable.box('');
 
 /**
  * Whether the user is on one of the pages that were open when something began to wait. A page that
- * was opened since, such as a new order's, can be read first.
+ * was opened since, such as a new order's, can be read first. While the app starts, none is open.
  */
-const isBackOn = (pages: readonly string[]) => pages.includes(shownPage.get());
+const isBackOn = (pages: readonly string[]) =>
+  pages.length === 0 || pages.includes(shownPage.get());
 
 /** Pending interruptions, each with its condition. */
 let waiting: { isAllowed: () => boolean; proceed: () => void }[] = [];

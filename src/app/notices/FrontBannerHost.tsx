@@ -10,7 +10,7 @@ import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { FrontBanner } from './FrontBanner';
 
 const quietTabs: (string | undefined)[] = [SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY];
-const currentRoute = () => navigationRef.getCurrentRoute()?.name;
+const currentRoute = () => navigationRef.current?.getCurrentRoute()?.name;
 
 /** Shows a banner once after signing in, if the home screen is open then. */
 export const FrontBannerHost = observer(function FrontBannerHost() {

@@ -103,7 +103,7 @@ describe('the list of rooms', () => {
   });
 });
 
-it('opens a socket for a new token, and clears everything at the end', async () => {
+it('opens a socket for a new token, and none after the end', async () => {
   await roomsLoaded(1);
   service.clock.move(1000);
   const { access } = service.signIn(ME);
@@ -115,6 +115,14 @@ it('opens a socket for a new token, and clears everything at the end', async () 
   end();
   await clock.move(60_000);
   expect(sockets.sockets).toHaveLength(2);
+});
+
+it('leaves the next user no room that was updated while the last one signed out', async () => {
+  await roomsLoaded(1);
+  const rooms = root.MessageStore.messageRoomList;
+  root.AuthStore.initializeAuthStore();
+  sockets.last().receive({ type: 'room_update', rooms });
+  end();
   expect(root.MessageStore.messageRoomList).toEqual([]);
 });
 

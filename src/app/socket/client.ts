@@ -94,6 +94,7 @@ export function startChatClient(
     for (const stop of stops) stop();
     connection.end();
     rooms.end();
-    MessageStore.initializeMessageStore();
+    // If Android has only closed the app's views, messages are still being sent.
+    if (!AuthStore.isSignIn) MessageStore.initializeMessageStore();
   };
 }

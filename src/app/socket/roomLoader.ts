@@ -38,6 +38,7 @@ export function createRoomLoader({ MessageStore }: Pick<RootStore, 'MessageStore
     end(): void {
       runs += 1;
       cancelRetry();
+      MessageStore.getChatsChatroomsAsyncCancel();
     },
   };
 }

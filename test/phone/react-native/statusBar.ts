@@ -1,4 +1,5 @@
-// The system's bars, which the app is drawn behind. It only chooses whether the clock is light.
+// The system's bars, which the app is drawn behind. It only chooses whether the clock and Android's
+// buttons are light.
 import type { NativeLibrary } from '../library';
 import { insets } from '../settings';
 
@@ -14,8 +15,19 @@ function drawBars(): void {
 }
 drawBars();
 window.addEventListener('resize', drawBars);
+// The app's next window doesn't know what the last one was told.
+window.addEventListener('reopen', () => {
+  delete bars.dataset.buttons;
+});
 
 export const statusBar: NativeLibrary = {
+  expoModules: {
+    ExpoNavigationBar: {
+      setStyle: async (style: string) => {
+        bars.dataset.buttons = style;
+      },
+    },
+  },
   modules: {
     StatusBarManager: {
       getConstants: () => ({ HEIGHT: insets().top }),
