@@ -14,7 +14,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
 import { type PostMarkOptions, shownMark } from './usePostMark';
 
-type PostActionsProps = Pick<PostMarkOptions, 'onFailure'> & {
+type PostActionsProps = Pick<PostMarkOptions, 'isPostPage' | 'onFailure'> & {
   post: FeedData;
   /** The crew whose page shows the post. */
   crewData?: Partial<CrewData>;
@@ -40,6 +40,7 @@ export const PostActions = observer(function PostActions({
   crewData,
   onComments,
   formatCount = getK,
+  isPostPage,
   onFailure,
 }: PostActionsProps) {
   const { comment_count = 0, view_count } = post;
@@ -48,7 +49,7 @@ export const PostActions = observer(function PostActions({
   const comments = formatCount(comment_count);
   const views = formatCount(view_count);
   const isTight = useIsTight([likes, comments, views]);
-  const mark = { post, crewId: crewData?.id, onFailure };
+  const mark = { post, crewId: crewData?.id, isPostPage, onFailure };
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
     const feedData = { id: post.crew_board_id ?? post.id };

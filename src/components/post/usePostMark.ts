@@ -39,7 +39,9 @@ export type PostMarkOptions = {
   crewId?: number;
   /** On the list of bookmarks, where the toast offers no link to it. */
   isAmongBookmarks?: boolean;
-  /** For the post's own page; called after the toast. */
+  /** On the post's own page, where a failed like calls it missing only if the service does. */
+  isPostPage?: boolean;
+  /** Called after the toast. */
   onFailure?: (error: unknown) => void;
 };
 
@@ -80,9 +82,8 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
       const isSet = await toggles.toggle(keyOfRow(listed), hasMark(post, mark), send);
       if (isSet !== undefined && mark === 'bookmark') showToast(isSet);
     } catch (error) {
-      // The post's own page tells a missing post from other missing records.
       const isOther =
-        mark === 'like' && post.type === 1 && options.onFailure && errorCode(error) !== NOT_FOUND;
+        mark === 'like' && post.type === 1 && options.isPostPage && errorCode(error) !== NOT_FOUND;
       failureToast(toast, error, {
         refused: 'errorAccessFail',
         gone: isOther ? 'errorFailed' : 'errorNotfoundPost',

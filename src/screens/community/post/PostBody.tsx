@@ -89,6 +89,7 @@ export const PostBody = observer(function PostBody({
         crewData={crew}
         onComments={onComments}
         formatCount={getComma}
+        isPostPage
         onFailure={page.reloadAfterRefusal}
       />
       <View style={styles.divider} />
