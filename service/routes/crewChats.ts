@@ -77,10 +77,8 @@ export const crewChats: Routes = {
   'POST /crews/:crewId/crewchats': (call) => created(call.views.crewChat(openChat(call))),
   'GET /crews/:crewId/crewchats/:crewChatId': (call) => call.views.crewChat(chatOf(call)),
   'PUT /crews/:crewId/crewchats/:crewChatId': (call) => {
-    const { title, is_owner_only, is_private, welcome_message } =
-      call.readBody<CrewChatBody>('title');
     const chat = requireOwner(chatOf(call), call);
-    Object.assign(chat, { title, is_owner_only, is_private, welcome_message });
+    Object.assign(chat, call.readBody<CrewChatBody>('title'));
     showRoom(call.world, roomOf(call, chat));
     return call.views.crewChat(chat);
   },

@@ -174,10 +174,10 @@ export const crews: Routes = {
   },
   'PUT /v3/crews/:crewId': (call) => {
     const crew = requireOwner(crewOf(call), call);
-    const { image_ids, activity_id, title, description } = call.readBody<CrewBody>('title');
+    const { image_ids, activity_id, ...plain } = call.readBody<CrewBody>('title');
     const images = imagesOf(call.world, image_ids, crew.images);
     const activity = activityNamed(activity_id);
-    Object.assign(crew, { title, description, images, activity });
+    Object.assign(crew, { ...plain, images, activity });
     showRoomsOf(call.world, crew);
     return call.views.crew(crew);
   },
