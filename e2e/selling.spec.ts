@@ -73,9 +73,15 @@ test('a new product appears in the store, with the chosen one of five photos as 
 
   const [product, ...others] = listed(service);
   expect(others).toEqual([]);
-  const [cover = 0, ...rest] = product?.images.map(({ id = 0 }) => id) ?? [];
-  const first = Math.min(...rest);
-  expect([cover, ...rest].map((id) => id - first)).toEqual([2, 0, 1, 3, 4]);
+  const heights = await page.evaluate(
+    async (addresses) => {
+      const heightOf = async (address: string) =>
+        (await createImageBitmap(await (await fetch(address)).blob())).height;
+      return Promise.all(addresses.map(heightOf));
+    },
+    product?.images.map(({ url }) => url) ?? [],
+  );
+  expect(heights).toEqual([380, 400, 390, 370, 360]);
   await press(page, '뒤로');
   await expect(page.getByRole('button', { name: new RegExp(TITLE) }).first()).toBeVisible();
 });

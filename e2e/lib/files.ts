@@ -3,12 +3,15 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import { press } from './screen';
 
-/** Takes JPEG photos of the service's drawings of tents, each a different one. */
+/**
+ * Takes JPEG photos of the service's drawings of tents, each a different one and 10 pixels lower than
+ * the last, which is 400 high at first.
+ */
 export async function tentPhotos(page: Page, service: Service, count: number) {
   const camera = await page.context().newPage();
-  await camera.setViewportSize({ width: 400, height: 400 });
   const files = [];
   for (let index = 0; index < count; index += 1) {
+    await camera.setViewportSize({ width: 400, height: 400 - 10 * index });
     const address = `${service.origin}/pictures/tent-12${index}.JPEG`;
     await camera.setContent(
       `<img src="${address}" style="position: fixed; inset: 0; width: 100%">`,

@@ -18,19 +18,28 @@ export async function buildPhone(system) {
   );
 }
 
+/**
+ * The animations library has no native part here, so gestures tell the app's thread, which in turn
+ * changes their state: functions of the gestures' library, and how they begin instead.
+ */
+const gesturesWithoutReanimated = [
+  ['get shouldUseReanimated() {', 'return false;'],
+  [
+    'function setGestureState() {',
+    'return nativeModuleProxy.RNGestureHandlerModule.setGestureState(...arguments);',
+  ],
+];
+
 async function buildApp(system, folder) {
   console.log(`Building the app for ${system} …`);
   await bundle([system], folder, { EXPO_OVERRIDE_METRO_CONFIG: 'test/phone/metro.config.js' });
   const read = (file) => readFileSync(join(root, folder, file), 'utf8');
   const { fileMetadata } = JSON.parse(read('metadata.json'));
-  const code = read(fileMetadata[system].bundle)
-    // The animations library has no native part here, so gestures tell the app's thread, which in
-    // turn changes their state.
-    .replace(/get shouldUseReanimated\(\) \{/, '$& return false;')
-    .replace(
-      /function setGestureState\(\) \{/,
-      '$& return nativeModuleProxy.RNGestureHandlerModule.setGestureState(...arguments);',
-    );
+  let code = read(fileMetadata[system].bundle);
+  for (const [start, addition] of gesturesWithoutReanimated) {
+    if (!code.includes(start)) throw new Error(`The bundle for ${system} has no "${start}"`);
+    code = code.replace(start, `${start} ${addition}`);
+  }
   const { code: small } = await transform(code, { minify: true });
   // As a function, which hides the page from the app; in brackets, so that browsers read it once.
   const hidden = 'globalThis,window,self,location,document';

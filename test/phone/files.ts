@@ -22,8 +22,8 @@ export function writeFile(uri: string, bytes: Uint8Array<ArrayBuffer>, type = ty
 /** Puts it into a new file, and returns the file's address. */
 export async function saveFile(content: Blob, extension: string): Promise<string> {
   lastFile += 1;
-  const bytes = new Uint8Array(await content.arrayBuffer());
-  return writeFile(`${cache}file-${lastFile}.${extension}`, bytes, content.type);
+  const uri = `${cache}file-${lastFile}.${extension}`;
+  return writeFile(uri, new Uint8Array(await content.arrayBuffer()), content.type);
 }
 /** The address under which the page finds a file. */
 export function webAddress(uri: string): string {

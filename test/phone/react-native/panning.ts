@@ -1,8 +1,8 @@
 // Lists that follow a finger. Several may want the same touch, and phones choose otherwise than
 // browsers do, so the browser itself only scrolls by wheel.
 import { system } from '../settings';
-import { endDrag, isAcross, isScroll, isUpsideDown, startDrag, tellScroll } from './scrolling';
-import { appResponder, isWindow, type NativeView, send, upFrom } from './views';
+import { endDrag, isAcross, isScroll, startDrag, tellScroll } from './scrolling';
+import { appResponder, isUpsideDown, isWindow, type NativeView, send, upFrom } from './views';
 
 /** How far a finger moves, in points, before a list follows: the systems' own values. */
 const SLOP = system === 'ios' ? 10 : 8;

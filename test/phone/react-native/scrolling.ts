@@ -1,17 +1,16 @@
 // Scrolled views. panning.ts lets fingers move them.
 import type { NativeLibrary, ViewManager } from '../library';
 import { insets, system } from '../settings';
-import { aroundChanges, type NativeView, send, upFrom, viewAt } from './views';
+import { aroundChanges, isUpsideDown, type NativeView, send, upFrom, viewAt } from './views';
 
 export const isScroll = ({ name }: NativeView) => /ScrollView$/.test(name);
-/** iPhones only know it by how a list bounces. */
+/**
+ * Whether it scrolls sideways. Only Android has a view of its own for that; on iPhones React Native
+ * says it by the direction in which the list bounces (ScrollView.js, `alwaysBounceHorizontal`).
+ */
 export const isAcross = ({ name, props }: NativeView) =>
   name === 'AndroidHorizontalScrollView' ||
   Boolean(props.alwaysBounceHorizontal && !props.alwaysBounceVertical);
-/** Inverted lists are. */
-export const isUpsideDown = ({ element }: NativeView) =>
-  /scale[XY]?\(-1\)/.test(element.style.transform);
-
 // Events ------------------------------------------------------------------------------------------
 
 /** Lists that move on by themselves, with the timer that notices their rest. */

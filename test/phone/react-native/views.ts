@@ -239,7 +239,8 @@ const isAway = ({ frame }: NativeView) => Boolean(frame && frame.y < -1_000_000)
 const isBeside = (one: Frame, other: Frame) =>
   one.y + one.height <= other.y + 1 || one.x + one.width <= other.x + 1;
 
-const isUpsideDown = (view: NativeView | undefined) =>
+/** A list with `inverted`, such as a chat, is turned upside down, and each of its rows back. */
+export const isUpsideDown = (view: NativeView | undefined) =>
   /scale(Y)?\(-1\)/.test(view?.element.style.transform ?? '');
 
 /**
