@@ -124,7 +124,9 @@ test('the text on a banner is readable on a white picture', async ({ app, page }
   const words = [slide.getByText('이번 주말'), slide.getByText('산행'), page.getByText('/ 3')];
   // Waits for the splash to end. The paused clock then keeps the banner in place.
   await slide.click({ trial: true });
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
+  const pause = async () => page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
+  // A busy machine may need longer than that.
+  await expect(pause).toPass();
   for (const word of words) {
     const color = await word.evaluate((element) => {
       const shown = getComputedStyle(element).color;

@@ -27,8 +27,9 @@ import { useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
   children?: ReactNode;
+  /** Set it to false to close the sheet. A drag or a tap outside closes it whatever this says. */
   isVisible: boolean;
-  /** Called after the closing animation. */
+  /** Called after the closing animation, however the sheet was closed. */
   onClosed: () => void;
   /**
    * Another screen covers the sheet's own. Without this handler the sheet stays open below, and is

@@ -36,6 +36,7 @@ export function SheetScroll({ style, contentContainerStyle, children, ...props }
       {...pull}
       style={{ flex: 1 }}
       onStartShouldSetResponderCapture={begin}
+      // A mere touch belongs to the content.
       onStartShouldSetResponder={undefined}
       onMoveShouldSetResponderCapture={pull && isPulled}
     >

@@ -65,6 +65,8 @@ export function useMotion({
         useNativeDriver: Platform.OS !== 'web',
       }).start(({ finished }) => {
         if (!finished) return;
+        // A window that closes below an iPhone's photo picker would stay, invisible. By the time that
+        // has slid away, this one may be wanted again.
         afterSystemSheet(() => {
           if (isWanted.current === (end === 'shown')) setPhase(end);
         });
