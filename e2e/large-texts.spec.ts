@@ -1,15 +1,94 @@
-// Only phones have a text size of their own.
+// Only phones have a text size of their own; browsers ignore it.
 import type { Locator, Page } from '@playwright/test';
 import { findProductForSale, openCheckout, productLink } from './lib/buying';
 import { dismissPinHint, messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { byId, ME } from './lib/records';
+import { byId, found, ME } from './lib/records';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 
 const phones = ['@android', '@ios'];
 
 const heightOf = async (element: Locator) => (await element.boundingBox())?.height ?? 0;
-const shown = (page: Page, text: string) => page.getByText(text).locator('visible=true').last();
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text).locator('visible=true').last();
+
+/**
+ * What can't be read whole: texts beyond the window or the edge of a box that doesn't scroll, words of
+ * controls that end in "…", and single words in two lines.
+ */
+const unreadable = (page: Page) =>
+  page.evaluate(() => {
+    const texts = [...document.querySelectorAll('.text, [dir=auto]')];
+    return texts.flatMap((text) => {
+      const { top, width, height } = text.getBoundingClientRect();
+      const isOnScreen = width > 0 && top + height > 0 && top < innerHeight;
+      const label = text.textContent?.trim() ?? '';
+      if (!label || !isOnScreen || !text.checkVisibility({ opacityProperty: true })) return [];
+      const range = document.createRange();
+      range.selectNodeContents(text);
+      const lines = [...range.getClientRects()];
+      if (text.scrollWidth > text.clientWidth + 1) {
+        const control = text.closest('[role=tab], [role=radio], [role=button]:not([aria-label])');
+        return control?.textContent?.trim() === label ? [`${label}: shortened`] : [];
+      }
+      if (/^\S{2,8}$/.test(label) && new Set(lines.map((line) => line.top)).size > 1)
+        return [`${label}: broken`];
+      const left = Math.min(...lines.map((line) => line.left));
+      const right = Math.max(...lines.map((line) => line.right));
+      for (let box = text.parentElement; box; box = box.parentElement) {
+        const { overflowX } = getComputedStyle(box);
+        if (overflowX === 'auto' || overflowX === 'scroll') return [];
+        const edge = box.getBoundingClientRect();
+        const isEdge = overflowX !== 'visible' || box === document.body;
+        if (isEdge && (left < edge.left - 1 || right > edge.right + 1))
+          return [`${label}: cut off`];
+      }
+      return [];
+    });
+  });
+
+for (const [width, height, text] of [
+  [320, 568, 1.5],
+  [360, 740, 1.3],
+  // As large as phones allow: the app goes along only as far as its screens have room.
+  [360, 740, 2],
+] as const) {
+  test(`every text can be read on a screen of ${width} × ${height} with texts ${text} times as large`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    await page.setViewportSize({ width, height });
+    const { crewChats, orders, posts, rooms } = service.world;
+    const record = found(posts.find(({ type, activity_stats }) => type === 1 && activity_stats));
+    const [chat] = crewChats;
+    const sold = found(
+      orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
+    );
+    const room = found(rooms.find(({ productId }) => productId === sold.productId));
+    const screens: [link: string, shown: string | RegExp][] = [
+      ['secondlist', '브랜드관'],
+      [`goods/${findProductForSale(service).id}`, '채팅하기'],
+      ['feedlist', '지도보기'],
+      [`feed/${record.id}`, record.content],
+      [`crew/${chat?.crewId}`, '크루채팅'],
+      [`message/${room.id}`, '판매 승인/거절하기'],
+      ['myprofile?type=store', '판매/정산'],
+      ['myprofile?type=activity', '누적 기록'],
+      ['profile/2', '활동수'],
+      [`search/${encodeURIComponent('텐트')}`, '게시글'],
+      ['secondupload', '상품상태'],
+      ['uploadcrew', '크루명'],
+      ['notificationsetting', '거래 채팅'],
+    ];
+    await app.openAs(ME, `/?text=${text}`);
+    for (const [link, label] of screens) {
+      await app.openLink(link);
+      await expect(shown(page, label)).toBeVisible();
+      await expect.poll(() => unreadable(page), link).toEqual([]);
+    }
+  });
+}
 
 test('with larger texts an introduction of two lines keeps its distance from the label', {
   tag: phones,
@@ -25,7 +104,8 @@ test('with large texts the rows of followers grow', { tag: phones }, async ({ ap
   await press(page, /^팔로워 /);
   const row = page.getByRole('link').locator('visible=true').last();
   await expect(row).toBeVisible();
-  expect(await heightOf(row)).toBeGreaterThan(2 * (20 + 20));
+  // Usually it is 64 high.
+  expect(await heightOf(row)).toBeGreaterThan(70);
 });
 
 test("with large texts the buttons on a crew's photo grow", { tag: phones }, async ({
@@ -36,7 +116,8 @@ test("with large texts the buttons on a crew's photo grow", { tag: phones }, asy
   await app.openAs(ME, `${linkTo(`crew/${service.world.crewChats[0]?.crewId}`)}&text=2`);
   const members = control(page, /^멤버 \d+명/, 'link');
   await expect(members).toBeVisible();
-  expect(await heightOf(members)).toBeGreaterThan(2 * 17);
+  // Usually it is 26 high.
+  expect(await heightOf(members)).toBeGreaterThan(26.5);
 });
 
 test("with large texts the labels of a crew chat's menu stay on one line", { tag: phones }, async ({

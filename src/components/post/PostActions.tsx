@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
 import { SCREEN_CREW_FEED_LIKE, SCREEN_FEED_LIKE } from '@/foundation/routes';
@@ -9,6 +9,7 @@ import { push } from '@/navigation/moves';
 import type { CrewData, FeedData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { useHasRoom } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
@@ -28,12 +29,6 @@ const ICONS = 172;
 const WORDS = 81;
 const DIGIT = 7;
 
-/** On small phones, large counts leave no room for the labels: only the numbers are shown. */
-function useIsTight(numbers: string[]): boolean {
-  const { width, fontScale } = useWindowDimensions();
-  return ICONS + (WORDS + DIGIT * numbers.join('').length) * fontScale > width;
-}
-
 /** Like, comment and bookmark buttons with their counts. */
 export const PostActions = observer(function PostActions({
   post,
@@ -48,7 +43,8 @@ export const PostActions = observer(function PostActions({
   const likes = formatCount(likeCount);
   const comments = formatCount(comment_count);
   const views = formatCount(view_count);
-  const isTight = useIsTight([likes, comments, views]);
+  // On small phones, large counts leave no room for the labels.
+  const hasLabels = useHasRoom(WORDS + DIGIT * `${likes}${comments}${views}`.length, ICONS);
   const mark = { post, crewId: crewData?.id, isPostPage, onFailure };
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
@@ -66,7 +62,7 @@ export const PostActions = observer(function PostActions({
           onPress={openLikes}
         >
           <CustomText style={styles.text}>
-            {isTight ? likes : fillText(strings.like_count, likes)}
+            {hasLabels ? fillText(strings.like_count, likes) : likes}
           </CustomText>
         </Pressable>
       )}
@@ -79,14 +75,14 @@ export const PostActions = observer(function PostActions({
         <Icon name="comment" color={colors.$gray80} />
         {comment_count > 0 && (
           <CustomText style={styles.text}>
-            {isTight ? comments : fillText(strings.comment_count, comments)}
+            {hasLabels ? fillText(strings.comment_count, comments) : comments}
           </CustomText>
         )}
       </Pressable>
       <View accessible accessibilityLabel={`${strings.inquiry} ${views}`} style={styles.views}>
         <Icon name="eye" color={colors.$gray80} />
         <CustomText style={styles.text}>
-          {isTight ? views : `${strings.inquiry} ${views}`}
+          {hasLabels ? `${strings.inquiry} ${views}` : views}
         </CustomText>
       </View>
       <PostBookmarkButton {...mark} />

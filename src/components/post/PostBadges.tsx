@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import type { FeedData, SportType } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useIsNarrow } from '@/ui/basic/largeTexts';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { categoryText } from './postTexts';
 
 type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };

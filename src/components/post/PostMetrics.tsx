@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ShownMetric } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useIsNarrow } from '@/ui/basic/largeTexts';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 /** The values of an activity record, side by side. */
 export function PostMetrics({

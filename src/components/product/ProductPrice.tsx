@@ -25,50 +25,36 @@ export function ProductPrice({
 }) {
   const rate = discountRate(product);
   const hasFallen = hasPriceFallen(product);
-  const isDivided = hasFallen || rate > 0;
-  const less = rate > 0 && (
-    <CustomText
-      fontWeight="medium"
-      style={isSmall ? styles.smallRate : styles.rate}
-      props={fitsColumn}
-    >
-      {/* An ordinary space at the end of a text may take no room. */}
-      {`${fillText(strings.percent, rate)}\u00a0`}
-    </CustomText>
-  );
   const price = (
     <CustomText
       fontWeight="bold"
-      style={[isSmall ? styles.smallPrice : styles.price, !isDivided && style]}
-      props={fitsColumn}
+      style={[isSmall ? styles.smallPrice : styles.price, !rate && !hasFallen && style]}
     >
       {getProductPrice(product.price)}
       {children}
     </CustomText>
   );
-  if (!isDivided) return price;
+  const marked = hasFallen ? (
+    <View style={[styles.parts, !rate && style]}>
+      {price}
+      <View style={styles.mark}>
+        <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} style={styles.icon} />
+      </View>
+    </View>
+  ) : (
+    price
+  );
+  if (!rate) return marked;
   return (
     <View style={[styles.parts, style]}>
-      {less}
-      <View style={styles.parts}>
-        {price}
-        {hasFallen && (
-          <View style={styles.mark}>
-            <Icon
-              name="priceDown"
-              size={16}
-              color={colors.$sunrise_orange_50}
-              style={styles.icon}
-            />
-          </View>
-        )}
-      </View>
+      <CustomText fontWeight="medium" style={isSmall ? styles.smallRate : styles.rate}>
+        {/* An ordinary space at the end of a text may take no room. */}
+        {`${fillText(strings.percent, rate)}\u00a0`}
+      </CustomText>
+      {marked}
     </View>
   );
 }
-
-/** In lists of two columns a larger price of six digits would break before its "원". */
-const fitsColumn = { maxFontSizeMultiplier: 1.6 };
 
 const styles = StyleSheet.create({
   parts: {

@@ -12,8 +12,8 @@ import { openOrReturn } from '@/navigation/moves';
 import type { HomeModule, ProductData } from '@/records';
 import { type RootStore, useStore } from '@/stores/root';
 import { DottedPages } from '@/ui/basic/DottedPages';
+import { useColumns } from '@/ui/basic/largeTexts';
 import { SectionHeading } from '@/ui/page/SectionHeading';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { HomeProductListItem } from './HomeProductListItem';
 
 type Section = {
@@ -63,7 +63,8 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
 }) {
   const { HomeStore } = useStore();
   const width = Math.ceil(useWindowDimensions().width);
-  const isNarrow = useIsNarrow();
+  const perSlide = Math.max(1, data.per_slide ?? PER_SLIDE);
+  const columns = useColumns(Math.ceil(perSlide / 2));
   // Titles have different heights: all tiles get that of the tallest, so that the rows align. In
   // browsers a CSS grid does that.
   const [tallest, setTallest] = useState(0);
@@ -75,8 +76,6 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
   const products = section?.list(HomeStore, activityId) ?? [];
   if (!section || products.length === 0) return null;
 
-  const perSlide = Math.max(1, data.per_slide ?? PER_SLIDE);
-  const columns = isNarrow ? 2 : Math.ceil(perSlide / 2);
   const tile = {
     width: Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns),
     minHeight: tallest,

@@ -2,7 +2,6 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { keepFocus } from '../input/keepFocus';
 import { useDelayedFlag } from '../motion/useDelayedFlag';
-import { useIsNarrow } from '../window/useIsNarrow';
 import { CustomText } from './CustomText';
 import { Icon, type IconName } from './Icon';
 import { Loader } from './Loader';
@@ -42,7 +41,6 @@ export function ActionButton({
 }: ActionButtonProps) {
   const instantPress = useInstantPress(onPress);
   const isLate = useDelayedFlag(isBusy);
-  const isNarrow = useIsNarrow();
   return (
     <Pressable
       {...keepFocus}
@@ -54,7 +52,6 @@ export function ActionButton({
         styles.button,
         isReady && { backgroundColor: colors.$active },
         isQuiet && styles.quiet,
-        isNarrow && styles.narrow,
         style,
         isLate && { backgroundColor: colors.$gray10 },
       ]}
@@ -71,7 +68,6 @@ export function ActionButton({
           isQuiet && { color: colors.$black },
           isLate && { opacity: 0 },
         ]}
-        props={{ maxFontSizeMultiplier: MAX_TEXT_SCALE }}
       >
         {text}
       </CustomText>
@@ -80,9 +76,6 @@ export function ActionButton({
   );
 }
 
-/** Two buttons side by side on a small phone have no room for larger words. */
-const MAX_TEXT_SCALE = 1.5;
-
 const styles = StyleSheet.create({
   button: {
     minHeight: 52,
@@ -90,11 +83,10 @@ const styles = StyleSheet.create({
     gap: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 16,
+    paddingHorizontal: 4,
     borderRadius: 4,
     backgroundColor: colors.$disabled_2,
   },
-  narrow: { paddingHorizontal: 4 },
   quiet: { borderWidth: 1, borderColor: colors.$gray30, backgroundColor: colors.$white },
   loader: { position: 'absolute', width: 28, height: 28 },
   text: { ...typeScale.title, flexShrink: 1, textAlign: 'center', color: colors.$white },

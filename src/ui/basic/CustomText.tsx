@@ -10,6 +10,7 @@ import {
 import { colors } from '@/foundation/colors';
 import { asPress } from '@/navigation/doubleTapGuard';
 import { type FontWeight, fontStyle, wholeWords } from './fonts';
+import { MAX_TEXT_SCALE } from './largeTexts';
 import { pressByKey } from './pressByKey';
 
 export type CustomTextProps = {
@@ -28,6 +29,7 @@ export function CustomText({ children, style, fontWeight, props }: CustomTextPro
   return (
     <Text
       lineBreakStrategyIOS="hangul-word"
+      maxFontSizeMultiplier={MAX_TEXT_SCALE}
       {...(props?.onPress && pressByKey(props))}
       {...props}
       {...(props?.onPress && { onPress: asPress(props.onPress) })}

@@ -14,6 +14,7 @@ import { useUnsavedInput } from '@/navigation/interruptions';
 import { type FontWeight, fontStyle, wholeWords } from '../basic/fonts';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
+import { MAX_TEXT_SCALE } from '../basic/largeTexts';
 import { centringSpace } from './inputSpace';
 import { nativeLimit, withinLimit } from './textLimit';
 
@@ -39,6 +40,7 @@ const defaults = {
   scrollEnabled: false,
   enablesReturnKeyAutomatically: true,
   lineBreakStrategyIOS: 'hangul-word',
+  maxFontSizeMultiplier: MAX_TEXT_SCALE,
 } as const satisfies TextInputProps;
 
 /** react-native-web supports only the older prop `blurOnSubmit`. */

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIsNarrow } from '../window/useIsNarrow';
+import { useColumns } from '../basic/largeTexts';
 
 /** Takes a third of its row or, where that is too narrow for the texts, half of it. */
 export function GridCell({ children }: { children: ReactNode }) {
-  const isNarrow = useIsNarrow();
-  return <View style={[styles.cell, isNarrow && styles.half]}>{children}</View>;
+  const columns = useColumns(3);
+  return <View style={[styles.cell, columns === 2 && styles.half]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIsNarrow } from '../window/useIsNarrow';
+import { useColumns } from '../basic/largeTexts';
 import { GridCell } from './GridCell';
 import { RowBoundary } from './RowBoundary';
 
@@ -36,8 +36,8 @@ export function useGridRows<Item>(
   keyOf: (item: Item) => string,
   renderItem: (row: Row<Item>) => ReactElement,
 ): Rows<Item> {
-  const isNarrow = useIsNarrow();
-  const perLine = isNarrow && !isPlain ? 2 : 3;
+  const columns = useColumns(3);
+  const perLine = isPlain ? 3 : columns;
   const Cell = isPlain ? View : GridCell;
   const data = useMemo<readonly (Item | Line<Item>)[]>(
     () => (isInLines ? linesOf(rows, perLine) : rows),

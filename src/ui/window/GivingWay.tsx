@@ -1,4 +1,5 @@
 import { useWindowDimensions, View, type ViewProps } from 'react-native';
+import { useTextScale } from '../basic/largeTexts';
 import { useKeyboard } from './useKeyboard';
 
 /** The height that a field and what it is about need above a keyboard, with the usual text size. */
@@ -10,8 +11,8 @@ const ENOUGH = 320;
  */
 export function useIsCramped(): boolean {
   const keyboard = useKeyboard();
-  const { height, fontScale } = useWindowDimensions();
-  return keyboard > 0 && height - keyboard < ENOUGH * fontScale;
+  const enough = ENOUGH * useTextScale();
+  return useWindowDimensions().height - keyboard < enough && keyboard > 0;
 }
 
 /** Secondary content that is hidden while there is too little room for it. */

@@ -89,11 +89,14 @@ export function fontOf({ fontFamily, fontWeight }: Props): string | undefined {
 export function textCss(props: Props): Record<string, string> {
   const scale = textScale(props);
   const font = fontOf(props);
-  const scaled = (value: unknown) => (value ? `${Number(value) * scale}px` : '');
+  // Android's lines ignore the limit of a text's size (TextAttributeProps.kt 35).
+  const isLimited = system === 'ios' || props.allowFontScaling === false;
+  const lineScale = isLimited ? scale : fontScale;
+  const scaled = (value: unknown, by: number) => (value ? `${Number(value) * by}px` : '');
   return {
     fontFamily: font ? `${font}, sans-serif` : '',
-    fontSize: scaled(props.fontSize),
-    lineHeight: scaled(props.lineHeight),
+    fontSize: scaled(props.fontSize, scale),
+    lineHeight: scaled(props.lineHeight, lineScale),
     letterSpacing: props.letterSpacing ? px(props.letterSpacing) : '',
     color: color(props.color),
     textAlign: String(props.textAlign ?? ''),

@@ -1,16 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getHostname } from '@/foundation/format/data';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useTextScale } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
@@ -36,8 +31,7 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
   handleRenderLinkPreview,
 }: LinkPreviewComponentProps) {
   const preview = useLinkPreview(link);
-  // Lines grow with the phone's text size.
-  const line = LINE * useWindowDimensions().fontScale;
+  const line = LINE * useTextScale();
   const [isTitleLong, setIsTitleLong] = useState(true);
   const isVisible = preview !== undefined;
   const reportVisible = useEvent(() => handleRenderLinkPreview?.());

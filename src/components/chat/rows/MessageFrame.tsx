@@ -4,6 +4,7 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useTextScale } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from '../../user/ProfileThumbnail';
@@ -12,17 +13,14 @@ import { type ChatRow, continuesGroup } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 import { MessageAside } from './MessageAside';
 
-/**
- * The width beside the widest bubble. 54 of it are for the time, which grows with the phone's text
- * size.
- */
-const BESIDE = 131;
+/** The width beside the widest bubble, and in it that of the time, which is a text. */
+const BESIDE = 77;
 const TIME = 54;
 
 /** The maximum width of a bubble, which photos and videos always have. */
 export function useBubbleWidth(): number {
-  const { width, fontScale } = useWindowDimensions();
-  return Math.ceil(width) - BESIDE - Math.ceil(TIME * Math.max(0, fontScale - 1));
+  const scale = useTextScale();
+  return Math.ceil(useWindowDimensions().width) - BESIDE - Math.ceil(TIME * scale);
 }
 
 /**

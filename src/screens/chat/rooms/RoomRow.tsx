@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import type { ChatRoom } from '@/records';
@@ -68,7 +68,7 @@ export function RoomRow({
               {preview}
             </CustomText>
             {unread > 0 && (
-              <View style={[styles.badge, { minWidth: 4 + 16 * PixelRatio.getFontScale() }]}>
+              <View style={styles.badge}>
                 <CustomText fontWeight="bold" style={styles.count}>
                   {unread > MAX_COUNT ? `${MAX_COUNT}+` : unread}
                 </CustomText>
@@ -103,8 +103,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: {
-    alignItems: 'center',
-    paddingHorizontal: 6,
+    paddingHorizontal: 7,
     paddingVertical: 2,
     borderRadius: 99,
     backgroundColor: colors.$sunrise_orange_60,

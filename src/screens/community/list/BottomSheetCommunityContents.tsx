@@ -83,12 +83,7 @@ export function BottomSheetCommunityContents({
               onPress={() => onPull(place !== 'up')}
             >
               <View style={styles.grip} />
-              <CustomText
-                fontWeight="bold"
-                style={typeScale.title}
-                // Larger texts would be cut off.
-                props={{ maxFontSizeMultiplier: 1.4 }}
-              >
+              <CustomText fontWeight="bold" style={typeScale.title}>
                 {strings.list}
               </CustomText>
             </Pressable>
@@ -133,6 +128,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
     ...Platform.select<object>({ web: { touchAction: 'none', userSelect: 'none' } }),
   },
-  titleButton: { flex: 1, alignItems: 'center', gap: 8, paddingTop: 8 },
+  titleButton: { flex: 1, alignItems: 'center', gap: 6, paddingTop: 8 },
   grip: { width: 40, height: 3, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },
 });

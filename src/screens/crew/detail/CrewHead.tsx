@@ -19,11 +19,11 @@ import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { useIsNarrow } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoPages } from '@/ui/viewer/PhotoPages';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import type { CrewPage } from './useCrewPage';
 
 export const usePhotoHeight = () => Math.ceil(useWindowDimensions().width) * 0.75;
@@ -99,7 +99,6 @@ function Title({ style, children }: TitleProps) {
         // With large texts a third line would reach the buttons.
         props={{
           numberOfLines: isNarrow ? 2 : 3,
-          maxFontSizeMultiplier: 1.5,
           accessibilityRole: 'header',
         }}
       >

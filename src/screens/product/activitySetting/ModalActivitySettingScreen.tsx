@@ -16,6 +16,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
+import { useColumns } from '@/ui/basic/largeTexts';
 import { ScrollView } from '@/ui/basic/ScrollView';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -23,7 +24,6 @@ import { Drawing } from '@/ui/drawing/Drawing';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { HeaderBand } from '@/ui/page/HeaderBand';
 import { PageFoot } from '@/ui/page/PageFoot';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { ActivityFilterListItem } from './ActivityFilterListItem';
 import {
   type ActivityPick,
@@ -121,7 +121,7 @@ type PartProps = { pick: ActivityPick; dispatch: Dispatch<PickAction>; isUpload:
 const Activities = observer(function Activities({ pick, dispatch, isUpload }: PartProps) {
   const { activityCategoryList } = useStore().DataStore;
   const hasAll = pick.kind === 'product' && !isUpload;
-  const width = useIsNarrow() ? '33.333%' : '20%';
+  const width = `${Math.floor(100 / useColumns(5))}%` as const;
   return (
     <>
       <Subtitle>{strings.activity}</Subtitle>

@@ -18,7 +18,6 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 type ProductSellerInfoProps = {
   isOwner: boolean;
@@ -45,7 +44,6 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
   handlePressBtnReview,
 }: ProductSellerInfoProps) {
   const { image, nickname, product_count, follower_count } = shownPerson(data);
-  const isNarrow = useIsNarrow();
   return (
     <View style={styles.block}>
       <Heading style={styles.heading}>{strings.seller_info}</Heading>
@@ -62,7 +60,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
         </View>
         <View pointerEvents="box-none" style={styles.texts}>
           <View pointerEvents="box-none" style={styles.nameRow}>
-            <View pointerEvents="none" style={[styles.name, isNarrow && styles.lines]}>
+            <View pointerEvents="none" style={styles.name}>
               <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
                 {nickname}
               </CustomText>
@@ -148,8 +146,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 2 },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28 },
-  name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  lines: { flexWrap: 'wrap', rowGap: 0 },
+  name: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   badge: {
     ...typeScale.detail,
     flexShrink: 0,

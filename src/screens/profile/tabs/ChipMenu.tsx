@@ -1,14 +1,8 @@
 import { useState } from 'react';
-import {
-  Animated,
-  Easing,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useTextScale } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
@@ -29,7 +23,7 @@ export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProp
   const place = useAnimatedTo(index, { duration: 250, easing: slowing });
   const step = width / btnList.length;
   // The pill needs chips of equal width, also when the phone's text size is large.
-  const chipWidth = CHIP_WIDTH * useWindowDimensions().fontScale;
+  const chipWidth = CHIP_WIDTH * useTextScale();
   return (
     <Animated.View
       accessibilityRole="tablist"

@@ -6,6 +6,7 @@ import { type StringKey, strings } from '@/foundation/strings';
 import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useHasRoom } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { openTrades } from './fullLists';
@@ -34,6 +35,11 @@ const sides = {
   },
 } satisfies Record<string, { color: string; cells: Cell[] }>;
 
+/** Width of a label's longest word, which Android would break. */
+const LABEL = 50;
+/** The margins of the strip and its cells. */
+const AROUND = 2 * 20 + 4 * 8;
+
 /** The counts for the tabs, from the user's record. */
 export const orderCounts = (side: 'sell' | 'buy', user?: UserInfo) =>
   sides[side].cells.map(([, countOf]) => user && countOf(user));
@@ -46,6 +52,7 @@ export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell
   const { userInfo } = useStore().AuthStore;
   const { color, cells } = sides[side];
   const counts = orderCounts(side, userInfo);
+  const columns = useHasRoom(4 * LABEL, AROUND) ? 4 : 2;
   return (
     <View style={styles.strip}>
       {cells.map(([label], index) => {
@@ -56,7 +63,11 @@ export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell
             key={label}
             accessibilityRole="link"
             accessibilityLabel={`${strings[label]} ${count}`.trim()}
-            style={[styles.cell, index > 0 && styles.divided]}
+            style={[
+              styles.cell,
+              { flexBasis: `${80 / columns}%` },
+              index % columns > 0 && styles.divided,
+            ]}
             onPress={() => openTrades(side, index)}
           >
             <CustomText
@@ -74,9 +85,16 @@ export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell
 });
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 20 },
+  strip: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 20, marginBottom: 20 },
   // With a large text size the labels wrap, while the numbers stay aligned.
-  cell: { flex: 1, minHeight: 52, alignItems: 'center', gap: 4, padding: 4, paddingVertical: 6 },
+  cell: {
+    flexGrow: 1,
+    minHeight: 52,
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 4,
+    paddingVertical: 6,
+  },
   divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.$gray30 },
   count: { ...typeScale.title, minHeight: typeScale.title.lineHeight },
   label: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },

@@ -12,10 +12,10 @@ import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
+import { useIsNarrow } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { HeaderBand } from '@/ui/page/HeaderBand';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { BrandMenu, CommunityMenu, StoreMenu } from './menus';
 
 const shortcuts = [

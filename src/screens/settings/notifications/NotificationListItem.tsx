@@ -13,10 +13,10 @@ import type { Notification } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { labels } from '@/ui/basic/labels';
+import { useIsNarrow } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 
 /** A notification: who has done what, and when. */
 export function NotificationListItem({ data }: { data: Notification }) {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import {
@@ -13,6 +13,7 @@ import { openOrReturn } from '@/navigation/moves';
 import type { CrewChatRoom } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
+import { useHasRoom } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useChatNotification } from './useChatNotification';
@@ -82,12 +83,11 @@ const AROUND = 60 + 2 * 8;
 type EntryProps = { icon: IconName; text: string; onPress: () => void };
 
 function Entry({ icon, text, onPress }: EntryProps) {
-  const { width, fontScale } = useWindowDimensions();
-  const isLarge = 4 * LABEL * fontScale > width - AROUND;
+  const isInOneRow = useHasRoom(4 * LABEL, AROUND);
   return (
     <Pressable
       accessibilityRole="button"
-      style={[styles.entry, isLarge && styles.large]}
+      style={[styles.entry, !isInOneRow && styles.half]}
       onPress={onPress}
     >
       <Icon name={icon} size={32} />
@@ -108,6 +108,6 @@ const styles = StyleSheet.create({
   },
   entry: { flex: 1, alignItems: 'center', gap: 4 },
   // Two beside each other.
-  large: { flexBasis: '40%' },
+  half: { flexBasis: '40%' },
   text: { ...typeScale.detail, textAlign: 'center' },
 });

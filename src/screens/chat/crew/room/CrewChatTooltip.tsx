@@ -17,13 +17,13 @@ type PinHintProps = {
 export function PinHint({ gap = BUTTON_GAP, ...props }: PinHintProps) {
   const { top } = useSafeAreaInsets();
   const header = useHeaderHeight() - top;
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
   const end = 78 + 2 * gap;
   return (
     <CoachMarks {...props}>
       <CoachMark
         text={strings.tooltip_pin_message}
-        place={{ top: header, end, width: Math.min(190 * fontScale, width - end) }}
+        place={{ top: header, end, maxWidth: width - end }}
         arrow={{ top: -10, end: 8 }}
       />
     </CoachMarks>

@@ -7,9 +7,9 @@ import type { ProductDetailModule } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
+import { useColumns } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useIsNarrow } from '@/ui/window/useIsNarrow';
 import { type ModuleContext, moduleKinds } from './moduleKinds';
 
 type ProductSectionProductProps = {
@@ -30,7 +30,7 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
     { page_size: count + 1, ...query },
   );
   const shown = products.items.filter(({ id }) => id !== context.productId).slice(0, count);
-  const columns = useIsNarrow() ? 2 : Math.ceil(count / 2);
+  const columns = useColumns(Math.ceil(count / 2));
   const width = Math.floor((Math.ceil(useWindowDimensions().width) - 30) / columns);
   if (shown.length === 0) return null;
   return (
