@@ -167,11 +167,11 @@ test('on a small phone large texts break no word and no amount of a purchase', {
 test('with large texts the menu of all categories breaks its titles only between words', {
   tag: phones,
 }, async ({ app, page }) => {
-  await app.openAs(1, '/?text=2');
+  await app.openAs(ME, '/?text=1.5');
   await press(page, '전체보기');
   for (const [title, lines] of Object.entries({ 커뮤니티: 1, '스토어 브랜드': 2 })) {
     const text = control(page, title, 'tab').getByText(title);
-    expect(await heightOf(text)).toBeCloseTo(lines * 2 * 18, -1);
+    expect(await heightOf(text)).toBeCloseTo(lines * 1.5 * 18, -1);
   }
 });
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import {
@@ -12,7 +12,7 @@ import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
-import { useIsNarrow } from '@/ui/basic/largeTexts';
+import { useIsNarrow, useTextScale } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { HeaderBand } from '@/ui/page/HeaderBand';
@@ -43,7 +43,7 @@ const menus = [
 export const TotalMenuScreen = observer(function TotalMenuScreen() {
   const [current, setCurrent] = useState(0);
   const isNarrow = useIsNarrow();
-  const hasLargeTexts = useWindowDimensions().fontScale > 1;
+  const hasLargeTexts = useTextScale() > 1;
   const Menu = menus[current]?.Menu;
   return (
     <View style={styles.screen}>
