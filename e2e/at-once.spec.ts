@@ -8,16 +8,20 @@ import { control, expectText, field, home, linkTo, press } from './lib/screen';
 const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
 
 /**
- * Clicks the button and returns what `look` finds in the first frame after the finger has lifted. A
- * slow machine draws that frame late, but with the same content.
+ * Clicks the button and returns what `look` finds in the first frame after the app has heard that the
+ * finger has lifted. A slow machine draws that frame late, but with the same content.
  */
 async function nextPicture<Seen>(button: Locator, look: () => Seen): Promise<Seen> {
   await button.click({ trial: true });
   const picture = button.page().evaluate<Seen>(`new Promise((tell) => {
     const first = { capture: true, once: true };
-    document.addEventListener('pointerup', () => {
+    const wait = () => {
       globalThis.drawnComponents = 0;
       requestAnimationFrame(() => tell((${look})()));
+    };
+    document.addEventListener('pointerup', () => {
+      if (globalThis.onceHeard) globalThis.onceHeard(wait);
+      else wait();
     }, first);
   })`);
   await button.click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { flick, swipe } from './lib/gestures';
+import { flick, swipe, waitForSlide } from './lib/gestures';
 import { found, ME } from './lib/records';
 import { expectText, home, linkTo, press } from './lib/screen';
 import { webView } from './lib/webPage';
@@ -107,6 +107,8 @@ test('a tap on the back button does not also open what lies below it on the home
 }) => {
   await app.openAs();
   await page.getByRole('button', { name: /^알림/ }).tap();
+  await expect(back(page)).toBeVisible();
+  await waitForSlide(page);
   await back(page).tap();
   await home(page).click({ trial: true });
   await expect(back(page)).toHaveCount(0);

@@ -99,6 +99,7 @@ test('a picture in a crop frame can be zoomed from one to five times its size', 
   await app.open('/?gallery=Media');
   const frame = page.getByTestId('crop');
   const scale = page.getByTestId('scale');
+  await expect(frame.locator('img')).toBeVisible();
   await pinch(page, 20, 130, frame);
   await pinch(page, 20, 130, frame);
   await expect(scale).toHaveText('5.00배');

@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { type Browser, test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type Service, startService } from '../../service/testing';
 import type { Build } from '../../service/web';
@@ -77,6 +78,26 @@ export async function otherPhone(
   return page;
 }
 
+let areClicksWaiting = false;
+/**
+ * A phone tells the app of a tap a little later, and people wait for what it does before they go on.
+ * So on simulated phones a journey's clicks end once the app has heard of them.
+ */
+function waitAfterClicks(page: Page) {
+  if (areClicksWaiting) return;
+  areClicksWaiting = true;
+  const locators: Locator = Object.getPrototypeOf(page.locator('body'));
+  const { click } = locators;
+  locators.click = async function (how) {
+    await click.call(this, how);
+    const isHeard = this.page().evaluate(
+      () => new Promise<void>((end) => (globalThis.onceHeard ? globalThis.onceHeard(end) : end())),
+    );
+    // Not at all if the click has closed the page, or the journey has stopped its clock.
+    await Promise.race([isHeard.catch(() => undefined), pause(2_000)]);
+  };
+}
+
 /** Options of each project in playwright.config.mts. */
 export type ProjectOptions = { build: Build };
 
@@ -94,8 +115,9 @@ export const test = base.extend<
     },
     { scope: 'worker' },
   ],
-  app: async ({ browser, hasSplash, page, service }, use) => {
+  app: async ({ browser, build, hasSplash, page, service }, use) => {
     service.reset();
+    if (build !== 'web') waitAfterClicks(page);
     if (!hasSplash) await page.context().addInitScript(skipSplash);
     const problems: string[] = [];
     let mayFail = false;

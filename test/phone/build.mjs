@@ -19,14 +19,17 @@ export async function buildPhone(system) {
 }
 
 /**
- * The animations library has no native part here, so gestures tell the app's thread, which in turn
- * changes their state: functions of the gestures' library, and how they begin instead.
+ * The animations library has no native part here, so its functions for gestures (worklets) run in the
+ * app's engine: still at once, and what they schedule for the app in a turn of its own. These are places
+ * in the gestures' and animations' libraries, and what stands there instead.
  */
 const gesturesWithoutReanimated = [
-  ['get shouldUseReanimated() {', 'return false;'],
+  ['get shouldUseReanimated() {', '$& return false;'],
+  ['actionType = gesture.shouldUseReanimated ?', 'actionType = !gesture.config.runOnJS ?'],
+  ['function scheduleOnRN(fun, ...args) {', '$& return setTimeout(() => fun(...args));'],
   [
     'function setGestureState() {',
-    'return nativeModuleProxy.RNGestureHandlerModule.setGestureState(...arguments);',
+    '$& return nativeModuleProxy.RNGestureHandlerModule.setGestureState(...arguments);',
   ],
 ];
 
@@ -36,9 +39,9 @@ async function buildApp(system, folder) {
   const read = (file) => readFileSync(join(root, folder, file), 'utf8');
   const { fileMetadata } = JSON.parse(read('metadata.json'));
   let code = read(fileMetadata[system].bundle);
-  for (const [start, addition] of gesturesWithoutReanimated) {
-    if (!code.includes(start)) throw new Error(`The bundle for ${system} has no "${start}"`);
-    code = code.replace(start, `${start} ${addition}`);
+  for (const [place, instead] of gesturesWithoutReanimated) {
+    if (!code.includes(place)) throw new Error(`The bundle for ${system} has no "${place}"`);
+    code = code.replace(place, instead);
   }
   const { code: small } = await transform(code, { minify: true });
   // As a function, which hides the page from the app; in brackets, so that browsers read it once.

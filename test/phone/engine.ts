@@ -179,9 +179,11 @@ export function reopenApp(): void {
 type Emitter = { emit: (name: string, body?: unknown) => void };
 let emitter: (() => Emitter) | undefined;
 
+/** Sends an event to those of the app's functions that run on the phone's own thread (worklets). */
+export const emitAtOnce = (name: string, body: unknown) => emitter?.().emit(name, toApp(body));
+
 /** Sends an event of the phone, for `DeviceEventEmitter`, `NativeEventEmitter` and the like. */
-export const emit = (name: string, body?: unknown) =>
-  inApp(() => emitter?.().emit(name, toApp(body)));
+export const emit = (name: string, body?: unknown) => inApp(() => emitAtOnce(name, body));
 
 const isData = (value: object) =>
   [Object.prototype, Array.prototype, Uint8Array.prototype, ArrayBuffer.prototype, null].includes(

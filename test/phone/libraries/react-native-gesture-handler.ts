@@ -4,7 +4,7 @@ import { Gestures } from 'react-native-gesture-handler/lib/module/web/Gestures';
 import { GestureHandlerWebDelegate } from 'react-native-gesture-handler/lib/module/web/tools/GestureHandlerWebDelegate';
 import InteractionManager from 'react-native-gesture-handler/lib/module/web/tools/InteractionManager';
 import NodeManager from 'react-native-gesture-handler/lib/module/web/tools/NodeManager';
-import { emit } from '../engine';
+import { emit, emitAtOnce } from '../engine';
 import type { NativeLibrary } from '../library';
 import { startGesture } from '../react-native/touches';
 import { findView } from '../react-native/views';
@@ -12,18 +12,23 @@ import { findView } from '../react-native/views';
 /** The states of a gesture (State.ts). */
 const [FAILED, BEGAN, ACTIVE, END] = [1, 2, 4, 5];
 
-const send =
-  (name: string) =>
-  ({ nativeEvent }: { nativeEvent: object }) =>
-    emit(name, JSON.parse(JSON.stringify(nativeEvent)));
-const handlers = {
-  current: {
+/** Who hears of a gesture: worklets, on the phone's own thread (ActionType.ts). */
+const WORKLET = 1;
+
+type Event = { nativeEvent: { state?: number } };
+const handlersFor = (listener: number) => {
+  const tell = listener === WORKLET ? emitAtOnce : emit;
+  const send =
+    (name: string) =>
+    ({ nativeEvent }: Event) =>
+      tell(name, JSON.parse(JSON.stringify(nativeEvent)));
+  return {
     onGestureHandlerEvent: send('onGestureHandlerEvent'),
-    onGestureHandlerStateChange: (event: { nativeEvent: { state?: number } }) => {
+    onGestureHandlerStateChange: (event: Event) => {
       if (event.nativeEvent.state === ACTIVE) startGesture();
       send('onGestureHandlerStateChange')(event);
     },
-  },
+  };
 };
 
 function update(tag: number, config: object): void {
@@ -50,10 +55,10 @@ export const gestureHandler: NativeLibrary = {
         NodeManager.createGestureHandler(tag, new Gesture(new GestureHandlerWebDelegate()));
         update(tag, config);
       }),
-      attachGestureHandler: later((tag: number, view: number) => {
+      attachGestureHandler: later((tag: number, view: number, listener: number) => {
         const element = findView(view)?.element;
         if (!element) return;
-        NodeManager.getHandler(tag).init(element, handlers);
+        NodeManager.getHandler(tag).init(element, { current: handlersFor(listener) });
         attached.add(tag);
       }),
       updateGestureHandler: later(update),

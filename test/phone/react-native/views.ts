@@ -92,6 +92,16 @@ const watchers: ((view: NativeView, event: string, details: object) => void)[] =
 /** Native code that follows the events of views, before the app does. */
 export const watchEvents = (watcher: (typeof watchers)[number]) => watchers.push(watcher);
 
+declare global {
+  /** For journeys: runs something right after the app has heard of all that has happened. */
+  var onceHeard: ((act: () => void) => void) | undefined;
+}
+const listeners: (() => void)[] = [];
+globalThis.onceHeard = (act) => {
+  listeners.push(act);
+  tellSoon();
+};
+
 /** What the app hasn't heard of yet. */
 const events: { view: NativeView; event: string; details: object }[] = [];
 
@@ -101,14 +111,20 @@ const events: { view: NativeView; event: string; details: object }[] = [];
  */
 export function send(view: NativeView, event: string, details: object = {}): void {
   for (const watch of watchers) watch(view, event, details);
-  if (events.length === 0) requestAnimationFrame(() => inApp(tellEvents));
+  tellSoon();
   // Of a movement, only the newest place (EventQueue.cpp, `enqueueEvent`).
   const last = events.findLastIndex((each) => each.view === view);
   const isNewer = /^top(Scroll|TouchMove)$/.test(event) && events[last]?.event === event;
   events.splice(isNewer ? last : events.length, 1, { view, event, details });
 }
 
+let willTell = false;
+function tellSoon(): void {
+  if (!willTell) requestAnimationFrame(() => inApp(tellEvents));
+  willTell = true;
+}
 function tellEvents(): void {
+  willTell = false;
   for (const { view, event, details } of events.splice(0)) {
     priority = priorityOf(event);
     // Touches reach the app also when their view is gone: it has to hear of their end.
@@ -116,6 +132,7 @@ function tellEvents(): void {
       dispatch(view.shadow.handle, event, { target: view.tag, ...details });
   }
   priority = 0;
+  for (const act of listeners.splice(0)) act();
 }
 
 // Changes -----------------------------------------------------------------------------------------
