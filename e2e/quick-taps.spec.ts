@@ -140,6 +140,19 @@ test('repeated taps on a delete button do not delete the row that moves into its
   expect(service.requests('DELETE *')).toHaveLength(4);
 });
 
+test('a double tap opens one photo picker', { tag: '@native' }, async ({ app, page }) => {
+  let opened = 0;
+  page.on('filechooser', () => {
+    opened += 1;
+  });
+  await app.openAs(ME, linkTo('feedupload'));
+  await tapTwice(page, buttons(page, '사진/영상'));
+  await expect.poll(() => opened).toBe(1);
+  // A second one would open as quickly.
+  await page.waitForTimeout(500);
+  expect(opened).toBe(1);
+});
+
 test('a double tap removes only one photo', async ({ app, page, service }) => {
   await app.openAs(ME, linkTo('feedupload'));
   await pickFiles(page, '사진/영상', await tentPhotos(page, service, 4));

@@ -515,6 +515,7 @@ const table = {
   map_close: '지도닫기',
   map_open: '지도보기',
   max_select_photo_size_description: '이미지는 최대 OOOO장까지 선택할 수 있어요',
+  media_loading_q: '사진을 아직 불러오고 있어요\n기다리지 않고 진행하시겠나요?',
   member: '멤버',
   member_invite_search_list_empty: '검색 결과가 없습니다\n초대할 사용자를 새로 검색해 보세요',
   member_invite_user_list_empty: '초대할 멤버가 없습니다\n관심 있는 사용자를 팔로우 해보세요',

@@ -124,6 +124,7 @@ export const alerts = {
   deliveryAddressDelete: { message: 'delivery_address_delete_q', ok: 'agree_delete' },
   exceedFileSizeLimit: { message: 'exceed_file_size_limit' },
   notSupportVideo: { message: 'not_support_video' },
+  mediaLoading: { message: 'media_loading_q', ok: 'agree_do_it' },
   unreadablePhoto: { message: 'unreadable_photo' },
   uploadInputOptionChange: { message: 'upload_input_option_change', ok: 'agree_change' },
   customAlert: {},

@@ -3,6 +3,7 @@ import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 import { noteClosed } from '@/navigation/doubleTapGuard';
 import { keepFocus } from '../input/keepFocus';
 import { Icon, type IconProps } from './Icon';
+import { LoadingIcon } from './LoadingIcon';
 import { Pressable } from './Pressable';
 import { useInstantPress } from './useInstantPress';
 
@@ -18,6 +19,8 @@ export type IconButtonProps = Omit<IconProps, 'style'> & {
   isDisabled?: boolean;
   /** Each of several quick taps counts, as on a button that increases a number. */
   isRepeatable?: boolean;
+  /** Shows a loader in place of the icon. It can still be pressed. */
+  isLoading?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -28,6 +31,7 @@ export function IconButton({
   isInstant = false,
   isDisabled = false,
   isRepeatable,
+  isLoading = false,
   style,
   ...icon
 }: IconButtonProps) {
@@ -53,7 +57,7 @@ export function IconButton({
       style={[{ width: size, height: size }, style]}
       {...(isInstant ? instantPress : { onPress: press })}
     >
-      <Icon {...icon} size={size} />
+      {isLoading ? <LoadingIcon {...icon} size={size} /> : <Icon {...icon} size={size} />}
       {/* Browsers don't support `hitSlop`. */}
       {Platform.OS === 'web' && around > 0 && (
         <View style={{ position: 'absolute', inset: -around }} />

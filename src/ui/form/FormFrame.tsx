@@ -1,10 +1,19 @@
-import { memo, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
+import { ActionButton } from '../basic/ActionButton';
 import { BusyOverlay } from '../basic/BusyOverlay';
 import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
@@ -18,6 +27,7 @@ import { PageHeader, type PageHeaderProps } from '../page/PageHeader';
 import { useToast } from '../toast/ToastMessage';
 import { AboveKeyboard } from '../window/AboveKeyboard';
 import { useKeyboard } from '../window/useKeyboard';
+import { useLoadingQuestion } from './media/useLoadingQuestion';
 import { SendingBar } from './sending/SendingBar';
 import type { Sending } from './sending/useSending';
 
@@ -42,8 +52,8 @@ type FormFrameProps = {
   closeIcon?: 'close' | 'back';
   onClose?: () => void;
   sending: Pick<Sending, 'isSending' | 'progress'>;
-  /** Stays below the content, and above an open keyboard. */
-  foot?: ReactNode;
+  /** Shows a second "done" button with this text, below the content and above an open keyboard. */
+  footText?: string;
   children: ReactNode;
   ref?: Ref<FormHandle>;
 };
@@ -65,12 +75,17 @@ export function FormFrame({
   closeIcon = 'close',
   onClose = leave,
   sending,
-  foot,
+  footText,
   children,
   ref,
 }: FormFrameProps) {
   const keyboard = useKeyboard();
-  const done = useEvent(onDone);
+  const { send: done, question } = useLoadingQuestion(onDone);
+  // Memoised, so that typing doesn't redraw it.
+  const foot = useMemo(
+    () => footText && <ActionButton text={footText} isInstant onPress={done} />,
+    [footText, done],
+  );
   const toast = useToast();
   const close = useEvent(() => {
     // Toasts about missing fields make no sense on the next screen.
@@ -121,6 +136,7 @@ export function FormFrame({
         </Body>
         {sending.isSending && <BusyOverlay />}
       </View>
+      {question}
     </View>
   );
 }

@@ -28,6 +28,8 @@ type WritingBarProps = {
   /** Without it, there is no attachment button. */
   onAttach?: () => void;
   attachLabel?: string;
+  /** Picked photos or videos are still loading. */
+  isLoadingPicks?: boolean;
   onSend: () => void;
   canSend: boolean;
   /** The last text is being sent, and this one waits for it. */
@@ -50,6 +52,7 @@ export function WritingBar({
   onChangePicks,
   onAttach,
   attachLabel = labels.attach,
+  isLoadingPicks = false,
   onSend,
   canSend,
   isSending = false,
@@ -100,6 +103,7 @@ export function WritingBar({
             name="photo"
             size={28}
             label={attachLabel}
+            isLoading={isLoadingPicks}
             color={isDisabled ? colors.$disabled_1 : colors.$black}
             isDisabled={isDisabled}
             style={styles.button}

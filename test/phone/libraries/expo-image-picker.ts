@@ -49,11 +49,22 @@ type Options = {
   mediaTypes: string[];
 };
 
+/**
+ * iPhones close the picker at once, and answer when they have downloaded what is only in iCloud
+ * (ImagePickerHandler.swift 81). Here those are the files whose names begin with "iCloud", and journeys
+ * send the event.
+ */
+async function download(files: File[]): Promise<void> {
+  if (!files.some(({ name }) => name.startsWith('iCloud'))) return;
+  await new Promise((resolve) => addEventListener('downloaded', resolve, { once: true }));
+}
+
 async function pick({ allowsMultipleSelection = false, selectionLimit, mediaTypes }: Options) {
   const chosen = await inSheet(() => chooseFiles(allowsMultipleSelection, mediaTypes), []);
   // Neither system lets anybody choose more.
   const files = chosen.slice(0, selectionLimit);
   if (files.length === 0) return { canceled: true, assets: null };
+  await download(files);
   const assets = files.map(async (file) => {
     const extension = file.name.slice(file.name.lastIndexOf('.') + 1);
     return {

@@ -106,6 +106,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
         }
         picks={picks}
         onChangePicks={setPicks}
+        isLoadingPicks={picker.isLoading}
         onAttach={chatReplyData ? undefined : throttled(picker.pick)}
         onSend={send}
         canSend={canSend}

@@ -13,6 +13,7 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useLoadingQuestion } from '@/ui/form/media/useLoadingQuestion';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { openKeyboard } from '@/ui/input/openKeyboard';
@@ -56,6 +57,7 @@ export const CommentField = observer(function CommentField({
     if (!(await sendComment(draft))) return restore({ text, picks, answered });
     announce(labels.commentWritten);
   };
+  const { send: sendLoaded, question } = useLoadingQuestion(send);
   const restore = useEvent((failed: Draft) => {
     setText(text ? `${failed.text}\n${text}` : failed.text);
     setPicks(picks.length > 0 ? picks : failed.picks);
@@ -83,7 +85,8 @@ export const CommentField = observer(function CommentField({
         onChangePicks={setPicks}
         onAttach={picker.pick}
         attachLabel={labels.addPhoto}
-        onSend={send}
+        isLoadingPicks={picker.isLoading}
+        onSend={sendLoaded}
         canSend={hasContent && !isSending}
         isSending={isSending}
       >
@@ -94,6 +97,7 @@ export const CommentField = observer(function CommentField({
         )}
       </WritingBar>
       {picker.question}
+      {question}
     </>
   );
 });

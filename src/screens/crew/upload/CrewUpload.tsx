@@ -128,6 +128,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
             photos={form.photos}
             max={MAX_LENGTH_CREW_PHOTO}
             isError={fields.isMarked('photos')}
+            isLoading={picker.isLoading}
             onAdd={picker.pick}
             onPressPhoto={(photo) => set({ photos: withCover(form.photos, photo) })}
             onDelete={(photo) => set({ photos: withoutMedium(form.photos, photo) })}

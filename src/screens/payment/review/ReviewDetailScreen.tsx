@@ -18,6 +18,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { picksOf } from '@/ui/form/media/mediaList';
+import { useLoadingQuestion } from '@/ui/form/media/useLoadingQuestion';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
 import { openKeyboard } from '@/ui/input/openKeyboard';
@@ -63,6 +64,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const form = isWritable ? { ...stored, ...changes } : stored;
   const reviewed: Reviewed = { isMyReview, review, product, order, userId: user?.id };
   const { sending, save } = useReviewSaving(reviewed, leaveReview, orderNumber, edited);
+  const { send: sendLoaded, question: loadingQuestion } = useLoadingQuestion(() => save(form));
   const { question, leaveWithoutAsking } = useLeaveQuestion({
     hasUnsavedInput: hasChanged(form, stored),
     alertType: edited ? 'contentsEditCancel' : 'contentsUploadCancel',
@@ -115,7 +117,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
           <ActionButton
             text={isWritten ? strings.edit_review : strings.send_review}
             isReady={isReady}
-            onPress={() => save(form)}
+            onPress={sendLoaded}
           />
         )
       }
@@ -183,6 +185,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
           onDismiss={() => setIsMenuOpen(false)}
         />
       )}
+      {loadingQuestion}
       {question}
     </ScrolledPage>
   );

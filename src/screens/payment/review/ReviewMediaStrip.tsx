@@ -4,6 +4,7 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_PHOTO, MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { LoadingIcon } from '@/ui/basic/LoadingIcon';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
@@ -35,6 +36,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
     selected: picksOf(medias),
     onPick: (picks) => onChange?.((last) => withPicks(last, picks)),
   });
+  const PickIcon = picker.isLoading ? LoadingIcon : Icon;
   const count = `${items.length}/${MAX_LENGTH_PRODUCT_PHOTO}`;
   return (
     <>
@@ -46,7 +48,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
             style={styles.add}
             onPress={picker.pick}
           >
-            <Icon name="photo" size={24} color={colors.$gray60} />
+            <PickIcon name="photo" size={24} color={colors.$gray60} />
             <CustomText style={styles.count}>
               <CustomText
                 style={{ color: items.length > 0 ? colors.$sunrise_orange_60 : colors.$gray60 }}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import {
@@ -10,10 +10,8 @@ import {
 import { strings } from '@/foundation/strings';
 import { removeSpace } from '@/foundation/text';
 import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
-import { useEvent } from '@/foundation/useEvent';
 import { leave, replace } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { ActionButton } from '@/ui/basic/ActionButton';
 import { FormFrame } from '@/ui/form/FormFrame';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { useFields } from '@/ui/form/useFields';
@@ -89,7 +87,7 @@ const ProductUpload = observer(function ProductUpload({
   });
   const { activity, category } = chosenCategory(form, activities);
 
-  const submit = useEvent(async () => {
+  const submit = async () => {
     if (sending.isSending) return;
     const refusal = validationFailure(form, opened, activities);
     if (refusal === 'silent') return;
@@ -107,16 +105,12 @@ const ProductUpload = observer(function ProductUpload({
     leaveWithoutAsking(() =>
       replace(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product }),
     );
-  });
+  };
 
   const close = () => {
     if (!hasChanges) reportExit();
     leave();
   };
-  const foot = useMemo(
-    () => <ActionButton text={strings.registration_long} isInstant onPress={submit} />,
-    [],
-  );
 
   const { isVendor, options, managedUnitId } = form;
   const asksOptions = category && DataStore.abTestTypeUploadOption === 0;
@@ -147,7 +141,7 @@ const ProductUpload = observer(function ProductUpload({
       onDone={submit}
       onClose={close}
       sending={sending}
-      foot={foot}
+      footText={strings.registration_long}
     >
       <View ref={fields.refOf('photos')}>
         <PhotoSection

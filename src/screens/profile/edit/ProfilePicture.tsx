@@ -39,7 +39,13 @@ export function ProfilePicture({ stored, picked, onPick }: ProfilePictureProps) 
         />
       </Pressable>
       <View style={styles.badge}>
-        <IconButton name="camera" size={20} label={labels.addPhoto} onPress={picker.pick} />
+        <IconButton
+          name="camera"
+          size={20}
+          label={labels.addPhoto}
+          isLoading={picker.isLoading}
+          onPress={picker.pick}
+        />
       </View>
       {isOpen && picked && (
         <ModalImageViewer

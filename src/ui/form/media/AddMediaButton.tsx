@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../../basic/CustomText';
 import { Icon, type IconName } from '../../basic/Icon';
+import { LoadingIcon } from '../../basic/LoadingIcon';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
 
@@ -10,6 +11,8 @@ type AddMediaButtonProps = {
   icon?: IconName;
   /** There are no other tiles yet: it takes the full width. */
   isAlone: boolean;
+  /** What was picked is still loading. */
+  isLoading: boolean;
   /** Height of the tiles beside it. */
   height?: number;
   onPress: () => void;
@@ -20,18 +23,22 @@ export const AddMediaButton = ({
   text,
   icon = 'plus',
   isAlone,
+  isLoading,
   height = 80,
   onPress,
-}: AddMediaButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    style={[styles.frame, { minHeight: height }, isAlone && styles.alone]}
-    onPress={onPress}
-  >
-    <Icon name={icon} size={20} color={colors.$gray60} />
-    <CustomText style={styles.text}>{text}</CustomText>
-  </Pressable>
-);
+}: AddMediaButtonProps) => {
+  const PickIcon = isLoading ? LoadingIcon : Icon;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={[styles.frame, { minHeight: height }, isAlone && styles.alone]}
+      onPress={onPress}
+    >
+      <PickIcon name={icon} size={20} color={colors.$gray60} />
+      <CustomText style={styles.text}>{text}</CustomText>
+    </Pressable>
+  );
+};
 
 const styles = StyleSheet.create({
   frame: {

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../../basic/CustomText';
 import { Icon } from '../../basic/Icon';
+import { LoadingIcon } from '../../basic/LoadingIcon';
 import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
@@ -14,6 +15,8 @@ type PhotoStripProps = {
   max: number;
   /** At least one photo is required. */
   isError?: boolean;
+  /** Picked photos are still loading. */
+  isLoading: boolean;
   onAdd: () => void;
   onPressPhoto: (photo: Medium) => void;
   onDelete: (photo: Medium) => void;
@@ -24,11 +27,13 @@ export function PhotoStrip({
   photos,
   max,
   isError = false,
+  isLoading,
   onAdd,
   onPressPhoto,
   onDelete,
 }: PhotoStripProps) {
   const count = photos.items.length;
+  const PickIcon = isLoading ? LoadingIcon : Icon;
   const name = `${labels.addPhoto} ${count}/${max}`;
   return (
     <MediaRow
@@ -40,7 +45,7 @@ export function PhotoStrip({
           style={[styles.add, isError && { borderColor: colors.$sunrise_red100 }]}
           onPress={onAdd}
         >
-          <Icon name="camera" size={28} color={colors.$gray60} />
+          <PickIcon name="camera" size={28} color={colors.$gray60} />
           <CustomText fontWeight="medium" style={styles.count}>
             <CustomText style={count > 0 && { color: colors.$sunrise_orange_60 }}>
               {count}

@@ -1,14 +1,17 @@
 import { type ReactNode, useState } from 'react';
+import { Platform } from 'react-native';
 import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/config';
 import { requestPhotoPermission } from '@/foundation/permissions';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 import { log } from '@/platform/log';
 import { pickMedia, pickSquarePhoto } from '@/platform/media/pick';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { openAppSettings } from '@/platform/systemLinks';
 import { Alert, type AlertProps } from '../../alert/Alert';
+import { useLoadingMark } from './useLoadingQuestion';
 
 type MediaPickerOptions = {
   /** Photos only, photos and videos, or a single photo cropped to a square. */
@@ -39,9 +42,18 @@ export function useMediaPicker({
   onPick,
 }: MediaPickerOptions): {
   pick: () => Promise<void>;
+  /**
+   * The picker hasn't answered yet. iPhones close it at once, and load what is in iCloud only then;
+   * the user can go on, and pick again.
+   */
+  isLoading: boolean;
   question: ReactNode;
 } {
   const [question, setQuestion] = useState<keyof typeof questions>();
+  const [unanswered, setUnanswered] = useState(0);
+  // Browsers answer at once, but not if the user has cancelled.
+  const isLoading = unanswered > 0 && Platform.OS !== 'web';
+  useLoadingMark(isLoading);
   const limit = max - storedCount;
   // The selection may have changed since the picker was opened.
   const add = useEvent((picked: MediaPick[]) => {
@@ -56,13 +68,16 @@ export function useMediaPicker({
     if (allowed.length < fitting.length) setQuestion('tooLarge');
   });
   const pick = async () => {
+    noteOpened();
     try {
       if (!(await requestPhotoPermission())) return setQuestion('permission');
       const remaining = limit - selected.length;
       if (remaining <= 0) return setQuestion('full');
+      setUnanswered((count) => count + 1);
       const picked = await (kinds === 'square'
         ? pickSquarePhoto()
-        : pickMedia({ kinds, limit: remaining }));
+        : pickMedia({ kinds, limit: remaining })
+      ).finally(() => setUnanswered((count) => count - 1));
       if (picked) add(picked);
     } catch (error) {
       log('The picker failed', error);
@@ -74,6 +89,7 @@ export function useMediaPicker({
   const close = () => setQuestion(undefined);
   return {
     pick,
+    isLoading,
     question: question && (
       <Alert
         {...questions[question](max)}

@@ -68,12 +68,14 @@ export const MediaSection = memo(function MediaSection({
       icon="camera"
       text={strings.photo_video}
       isAlone={isEmpty}
+      isLoading={picker.isLoading}
       height={isEmpty ? undefined : STRIP_HEIGHT}
       onPress={pick}
     />
   );
   return (
-    <View style={styles.section}>
+    // A touch shows that the picker has closed, although it may answer late, or never.
+    <View style={styles.section} onTouchStart={() => setIsPicking(false)}>
       {isEmpty ? (
         <View style={styles.alone}>{add}</View>
       ) : (

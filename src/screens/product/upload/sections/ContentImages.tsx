@@ -51,6 +51,7 @@ export const ContentImages = memo(function ContentImages({
         <AddMediaButton
           text={strings.image}
           isAlone={images.items.length === 0}
+          isLoading={picker.isLoading}
           onPress={picker.pick}
         />
       </View>

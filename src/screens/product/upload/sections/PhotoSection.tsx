@@ -45,6 +45,7 @@ export const PhotoSection = memo(function PhotoSection({
         photos={photos}
         max={MAX_LENGTH_PRODUCT_PHOTO}
         isError={isMissing}
+        isLoading={picker.isLoading}
         onAdd={picker.pick}
         onPressPhoto={(photo) => changePhotos((list) => withCover(list, photo))}
         onDelete={(photo) => changePhotos((list) => withoutMedium(list, photo))}
