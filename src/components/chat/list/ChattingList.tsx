@@ -49,6 +49,7 @@ export const ChattingList = observer(function ChattingList({
         renderRow={renderRow}
         onNearOldest={reader.readPast}
         onNearNewest={reader.readRecent}
+        onMeasured={reading.onMeasured}
         onMove={reading.onMove}
         onMiddle={reading.onMiddle}
         onDrag={reading.onDrag}

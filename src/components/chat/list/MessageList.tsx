@@ -1,8 +1,9 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { FlatList, View, type ViewToken } from 'react-native';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
+import { newestSent } from './listPosition';
 import type { MessageListProps } from './MessageList.types';
 
 /**
@@ -15,20 +16,31 @@ export function MessageList({
   renderRow,
   onNearOldest,
   onNearNewest,
+  onMeasured,
   onMove,
   onMiddle,
   onDrag,
 }: MessageListProps) {
   const list = useRef<FlatList<ChatRow>>(null);
+  /** The keys of rows that have had a height. */
+  const measured = useRef(new Set<string>());
+  const reportNewest = useEvent(() => {
+    const newest = [rows[0]?.key ?? '', newestSent(rows)];
+    if (newest.every((key) => !key || measured.current.has(key))) onMeasured();
+  });
+  // After the effects of the new rows. A message keeps its row, and its height, when it is sent.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows count
+  useEffect(() => queueMicrotask(reportNewest), [rows]);
   /** By its key, since other rows may load before it is measured. */
-  const target = useRef({ key: '', viewPosition: 0.5 });
+  const target = useRef({ key: '', viewPosition: 0.5, isAwaited: false });
   const showTarget = useEvent(() => {
     const { key, viewPosition } = target.current;
+    target.current.isAwaited = false;
     const index = rows.findIndex((row) => row.key === key);
     if (index >= 0) list.current?.scrollToIndex({ index, viewPosition, animated: false });
   });
   const toRow = (key: string, viewPosition: number) => {
-    target.current = { key, viewPosition };
+    target.current = { key, viewPosition, isAwaited: false };
     showTarget();
   };
   useImperativeHandle(ref, () => ({
@@ -37,6 +49,14 @@ export function MessageList({
     // In an inverted list, 1 is the top of the visible area.
     toRowAtTop: (key) => toRow(key, 1),
   }));
+  const noteHeight = (key: string) => {
+    measured.current.add(key);
+    // All rows tell their new places in one turn, which the list has to hear first.
+    queueMicrotask(() => {
+      reportNewest();
+      if (target.current.isAwaited && target.current.key === key) showTarget();
+    });
+  };
   const reportMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);
@@ -49,7 +69,9 @@ export function MessageList({
       keyExtractor={({ key }) => key}
       // An inverted list reverses the parts of a row, such as date and message, unless a view holds
       // them together.
-      renderItem={({ item }) => <View>{renderRow(item)}</View>}
+      renderItem={({ item }) => (
+        <View onLayout={() => noteHeight(item.key)}>{renderRow(item)}</View>
+      )}
       initialNumToRender={PAGE_SIZE}
       maxToRenderPerBatch={PAGE_SIZE}
       windowSize={5}
@@ -58,10 +80,10 @@ export function MessageList({
       onEndReachedThreshold={0.5}
       onStartReached={onNearNewest}
       onStartReachedThreshold={0.5}
-      // Distant rows aren't measured yet: scroll near the row first, then try again.
+      // Distant rows aren't measured yet: scrolls near the row, and to it once it has its height.
       onScrollToIndexFailed={({ index, averageItemLength }) => {
         list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
-        setTimeout(showTarget, 50);
+        target.current.isAwaited = true;
       }}
       viewabilityConfig={halfVisible}
       onViewableItemsChanged={reportMiddle}
@@ -69,7 +91,10 @@ export function MessageList({
       contentContainerStyle={{ paddingTop: 12 }}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      onScrollBeginDrag={onDrag}
+      onScrollBeginDrag={() => {
+        target.current.isAwaited = false;
+        onDrag();
+      }}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
         onMove({ distance: contentOffset.y, height: layoutMeasurement.height })
       }

@@ -27,6 +27,8 @@ export type MessageListProps = {
   /** Called when the end on that side is less than half a screen away, often repeatedly. */
   onNearOldest: () => void;
   onNearNewest: () => void;
+  /** The newest rows have their heights. Also called when nothing has changed. */
+  onMeasured: () => void;
   onMove: (place: ScrollPosition) => void;
   /** Called with the row in the middle of the visible ones. */
   onMiddle: (key: string) => void;

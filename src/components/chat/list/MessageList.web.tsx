@@ -4,6 +4,7 @@ import {
   type OnViewableItemsChangedInfo,
 } from '@legendapp/list/react-native';
 import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { afterPaint } from '@/foundation/schedule';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
 import type { MessageListProps, ScrollPosition } from './MessageList.types';
@@ -19,6 +20,7 @@ export function MessageList({
   renderRow,
   onNearOldest,
   onNearNewest,
+  onMeasured,
   onMove,
   onMiddle,
   onDrag,
@@ -34,6 +36,9 @@ export function MessageList({
     toRow: (key) => toRow(key, 0.5),
     toRowAtTop: (key) => toRow(key, 0),
   }));
+  // Browsers measure before they paint.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows count
+  useEffect(() => afterPaint(onMeasured), [rows]);
   const reportMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);

@@ -99,7 +99,10 @@ export function movePosition(
         ? [position, ['toRow', target]]
         : [position];
     case 'jumped':
-      return [{ ...position, target: event.target, isHeld: false }, ['toRow', event.target]];
+      return [
+        { ...position, target: event.target, isFollowing: false, isHeld: false },
+        ['toRow', event.target],
+      ];
     case 'settled':
       return [target === event.target ? { ...position, target: '' } : position];
     case 'scrolled': {
@@ -107,7 +110,7 @@ export function movePosition(
       return target && event.middle !== target ? [next, ['toRow', target]] : [next];
     }
     case 'dragged':
-      return [{ ...position, target: '', isHeld: false }];
+      return [{ ...position, target: '', isFollowing: false, isHeld: false }];
     case 'returned':
       return [{ ...position, target: '' }];
   }

@@ -14,8 +14,6 @@ import { type Failure, openReader, RoomReader, startReading } from './RoomReader
 
 /** Distance in messages from which on a jump loads the messages around its target. */
 const NEAR = PAGE_SIZE / 2;
-/** Milliseconds until new rows are measured. */
-const MEASURING_TIME = 33;
 /** Milliseconds until the rows around a target are measured, so that it keeps its position. */
 const SETTLING_TIME = 400;
 
@@ -90,10 +88,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   );
   const onMeasured = useEvent(() => move({ type: 'measured', rows }));
   useEffect(() => {
-    if (!newest) return;
-    onNewRows();
-    const timer = setTimeout(onMeasured, MEASURING_TIME);
-    return () => clearTimeout(timer);
+    if (newest) onNewRows();
   }, [newest]);
   useEffect(() => move({ type: 'loaded', rows }), [rows]);
 
@@ -129,6 +124,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
       rows,
       isFar: isAwayFromNewest,
       list,
+      onMeasured,
       onMove,
       onMiddle,
       onDrag,
