@@ -13,6 +13,11 @@ import { ScrollView } from '../basic/ScrollView';
 
 const isWeb = Platform.OS === 'web';
 
+/** So many rows are drawn on each side of the middle one, more than a swipe passes. */
+const REACH = 30;
+/** The drawn rows change only after so many. */
+const STEP = 10;
+
 type WheelProps = {
   /** Pass the same array as long as its content doesn't change. */
   rows: readonly (string | number)[];
@@ -51,7 +56,11 @@ export function Wheel({
   }, [start]);
 
   const offsets = useMemo(() => rows.map((_, row) => row * rowHeight), [rows, rowHeight]);
+  // All days of a year would take a slow phone half a second.
+  const near = value - (value % STEP);
   const drawn = useMemo(() => {
+    const first = Math.max(0, near - REACH);
+    const end = Math.min(rows.length, near + STEP + REACH);
     const goTo = (row: number) => scroll.current?.scrollTo({ y: row * rowHeight, animated: true });
     const gap = (edge: string) =>
       Array.from({ length: around }, (_, row) => (
@@ -60,7 +69,8 @@ export function Wheel({
       ));
     return [
       ...gap('above'),
-      ...rows.map((text, row) => (
+      <View key="before" style={{ height: first * rowHeight }} />,
+      ...rows.slice(first, end).map((text, index) => (
         <Pressable
           key={text}
           accessible={false}
@@ -68,16 +78,17 @@ export function Wheel({
           disabled={!canPress}
           feedback="none"
           style={[styles.row, { height: rowHeight }]}
-          onPress={() => goTo(row)}
+          onPress={() => goTo(first + index)}
         >
           <CustomText style={textStyle} props={{ allowFontScaling: false, numberOfLines: 1 }}>
             {text}
           </CustomText>
         </Pressable>
       )),
+      <View key="after" style={{ height: (rows.length - end) * rowHeight }} />,
       ...gap('below'),
     ];
-  }, [rows, rowHeight, around, canPress, textStyle]);
+  }, [rows, near, rowHeight, around, canPress, textStyle]);
 
   // In browsers, arrow keys scroll the focused element.
   const accessibilityProps = {
