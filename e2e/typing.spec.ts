@@ -1,18 +1,20 @@
 import type { Locator } from '@playwright/test';
+import { bubble, messageInput, messagesTab, roomRows } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { field, linkTo, openForm, press } from './lib/screen';
 
 // Phones tell the app of several events at once. Browsers never do.
 test.describe('typed in the same moment', { tag: ['@android', '@ios'] }, () => {
-  /** Types, and does more before the app has heard of it. */
-  const typeAnd = (input: Locator, text: string, next: 'Enter' | 'blur') =>
+  /** Focuses the field and types, and does more before the app has heard of it. */
+  const typeAnd = (input: Locator, text: string, next?: 'Enter' | 'blur') =>
     input.evaluate(
       (element: HTMLInputElement, [typed, then]) => {
         element.focus();
         element.value += typed;
         element.dispatchEvent(new InputEvent('input', { bubbles: true }));
         if (then === 'blur') element.blur();
-        else element.dispatchEvent(new KeyboardEvent('keydown', { key: then, bubbles: true }));
+        else if (then)
+          element.dispatchEvent(new KeyboardEvent('keydown', { key: then, bubbles: true }));
       },
       [text, next] as const,
     );
@@ -28,12 +30,41 @@ test.describe('typed in the same moment', { tag: ['@android', '@ios'] }, () => {
     await expect.poll(searched).toContain('텐트');
   });
 
-  test('a distance is kept when its field is left at once', async ({ app, page }) => {
+  test('a number loses no digits, however soon its field is entered and left', async ({
+    app,
+    page,
+  }) => {
     await app.openAs();
     await openForm(page, /^활동기록 등록하기/);
     await press(page, '등산', 'radio');
     await typeAnd(field(page, '거리'), '7.56', 'blur');
     await expect(field(page, '거리')).toHaveValue('7.5');
+    await typeAnd(field(page, '고도'), '8');
+    // The app hears of it with the next frame.
+    await page.evaluate(
+      () => new Promise((heard) => requestAnimationFrame(() => requestAnimationFrame(heard))),
+    );
+    await page.keyboard.type('36');
+    await expect(field(page, '고도')).toHaveValue('836');
+  });
+
+  test('a letter typed while the app sends a message belongs to the next one', async ({
+    app,
+    page,
+  }) => {
+    await app.openAs();
+    await messagesTab(page).click();
+    await roomRows(page, '[^,]+').first().click();
+    await messageInput(page).fill('안녕하세요');
+    const typeOn = (input: HTMLElement) =>
+      document.addEventListener('pointerup', () => {
+        (input as HTMLTextAreaElement).value += '네';
+        input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+      });
+    await messageInput(page).evaluate(typeOn);
+    await press(page, '보내기');
+    await expect(bubble(page, '안녕하세요').last()).toBeVisible();
+    await expect(messageInput(page)).toHaveValue('네');
   });
 });
 

@@ -1,4 +1,4 @@
-import { type ComponentRef, type Ref, useState } from 'react';
+import { type ComponentRef, type Ref, useRef, useState } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -58,9 +58,11 @@ export function CustomTextInput({
   const [space, setSpace] = useState(0);
   /** The text before the user has typed. */
   const [original, setOriginal] = useState<string>();
-  const selectAll = useEvent((input: InputHandle) =>
-    input.setSelection(0, props.value?.length ?? 0),
-  );
+  const hasTyped = useRef(false);
+  const selectAll = useEvent((input: InputHandle) => {
+    // The next key would replace what was typed meanwhile.
+    if (!hasTyped.current) input.setSelection(0, props.value?.length ?? 0);
+  });
   const { maxLength } = { ...defaults, ...props };
   const isSearch = props.returnKeyType === 'search';
   useUnsavedInput(!isSearch && original !== undefined && props.value !== original);
@@ -73,12 +75,14 @@ export function CustomTextInput({
         maxLength={nativeLimit(maxLength)}
         onChangeText={(text) => {
           const { value = '' } = props;
+          hasTyped.current = true;
           setOriginal((last) => last ?? value);
           const isLimited = Platform.OS === 'ios' && maxLength !== undefined;
           props.onChangeText?.(isLimited ? withinLimit(value, text, maxLength) : text);
         }}
         onFocus={(event) => {
           props.onFocus?.(event);
+          hasTyped.current = false;
           if (Platform.OS !== 'ios' || !props.selectTextOnFocus) return;
           // iOS loses the selection if the text changes with the focus, as numbers do that lose
           // their separators: selects it again afterwards.

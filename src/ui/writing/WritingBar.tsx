@@ -1,7 +1,8 @@
-import { memo, type ReactNode, type RefObject, useState } from 'react';
+import { memo, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
+import { afterPaint } from '@/foundation/schedule';
 import { useEvent } from '@/foundation/useEvent';
 import { useUnsavedInput } from '@/navigation/interruptions';
 import type { MediaPick } from '@/platform/media/pick.types';
@@ -65,7 +66,17 @@ export function WritingBar({
   const edge = useBottomInset();
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());
+  /** The text that was sent, until the native input is empty, too. */
+  const sent = useRef('');
+  const isEmpty = text === '';
+  useEffect(() => {
+    if (!isEmpty) return;
+    afterPaint(() => {
+      sent.current = '';
+    });
+  }, [isEmpty]);
   const send = useEvent(() => {
+    sent.current = text;
     onSend();
     // Keyboard users have pressed the send button, which is disabled now: the focus returns to the
     // input.
@@ -121,7 +132,10 @@ export function WritingBar({
             editable: !isDisabled,
             value: text,
             placeholder,
-            onChangeText,
+            onChangeText: (typed) => {
+              const isLate = typed.startsWith(sent.current) && !text.startsWith(sent.current);
+              onChangeText(isLate ? typed.slice(sent.current.length) : typed);
+            },
           }}
         />
         {isLate && <Loader style={[styles.button, styles.loader]} />}

@@ -34,7 +34,7 @@ export type ChatFieldProps = {
   sendMessage: () => void;
 };
 
-/** Milliseconds after a tap in which further taps and late keystrokes are ignored (throttle). */
+/** Milliseconds after a tap in which further taps are ignored (throttle). */
 const THROTTLE = 33;
 /** Android can't open the keyboard before the window of the closing sheet is gone. */
 const AFTER_SHEET = 200;
@@ -57,7 +57,6 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const reportSent = useSentReports(props);
   const input = useRef<InputHandle>(null);
   const busyUntil = useRef(0);
-  const isBusy = () => Date.now() < busyUntil.current;
   const obstacle = obstacleOf(props);
   const isEnabled = !obstacle;
   const canSend = text !== '' || picks.length > 0;
@@ -71,7 +70,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   }, [chatReplyData]);
 
   const throttled = (act: () => void) => () => {
-    if (isBusy()) return;
+    if (Date.now() < busyUntil.current) return;
     busyUntil.current = Date.now() + THROTTLE;
     act();
   };
@@ -96,9 +95,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
       <WritingBar
         input={input}
         text={isEnabled ? text : ''}
-        onChangeText={(typed) => {
-          if (!isBusy()) setText(typed);
-        }}
+        onChangeText={setText}
         placeholder={
           strings[
             obstacle ?? (chatReplyData ? 'input_reply_placeholder' : 'input_message_placeholder')

@@ -59,8 +59,8 @@ export const CommentField = observer(function CommentField({
   };
   const { send: sendLoaded, question } = useLoadingQuestion(send);
   const restore = useEvent((failed: Draft) => {
-    setText(text ? `${failed.text}\n${text}` : failed.text);
-    setPicks(picks.length > 0 ? picks : failed.picks);
+    setText((newest) => (newest ? `${failed.text}\n${newest}` : failed.text));
+    setPicks((newest) => (newest.length > 0 ? newest : failed.picks));
     // Restores the answered comment if the user has chosen another one, or none, without typing
     // anything.
     const isToAnother = answered
