@@ -21,6 +21,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { openKeyboard } from '@/ui/input/openKeyboard';
+import { useFocusAfterSlide } from '@/ui/input/useFocusAfterSlide';
 import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -30,8 +31,6 @@ import { useSmsCode } from './useSmsCode';
 
 const CODE_LIFE = 300;
 const RETRY_PAUSE = 20;
-/** Milliseconds after which the screen's transition has ended. */
-const FIRST_FOCUS = 650;
 
 /** Signs a member in with an SMS code. For an unknown number, the sign-up follows. */
 export const PhoneStep = observer(function PhoneStep({
@@ -62,10 +61,9 @@ export const PhoneStep = observer(function PhoneStep({
   const phoneInput = useRef<InputHandle>(null);
   const codeInput = useRef<InputHandle>(null);
 
+  useFocusAfterSlide(phoneInput, !isCodeAsked);
   useEffect(() => {
-    if (isCodeAsked) return openKeyboard(codeInput.current);
-    const timer = setTimeout(() => openKeyboard(phoneInput.current), FIRST_FOCUS);
-    return () => clearTimeout(timer);
+    if (isCodeAsked) openKeyboard(codeInput.current);
   }, [isCodeAsked]);
 
   const showFailure = (error: unknown) =>

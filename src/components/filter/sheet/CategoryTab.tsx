@@ -115,21 +115,28 @@ const Section = memo(function Section({
   );
 });
 
-/** Scrolls to the activity's section, once. */
+/** Scrolls to the activity's section, once the sheet has opened and the section has its place. */
 function useScrollTo(activityId: number) {
   const scroller = useRef<ScrollView>(null);
-  const places = useRef(new Map<number, number>());
+  const place = useRef<number>(undefined);
+  const isAwaited = useRef(false);
+  const scroll = useCallback(() => {
+    isAwaited.current = place.current === undefined;
+    if (place.current !== undefined) scroller.current?.scrollTo({ y: place.current + 1 });
+  }, []);
   useEffect(() => {
     if (activityId <= 0) return;
-    const timer = setTimeout(() => {
-      const y = places.current.get(activityId);
-      if (y !== undefined) scroller.current?.scrollTo({ y: y + 1 });
-    }, SCROLL_DELAY);
+    const timer = setTimeout(scroll, SCROLL_DELAY);
     return () => clearTimeout(timer);
-  }, [activityId]);
-  const keepPlace = useCallback((id: number | undefined, y: number) => {
-    if (id !== undefined) places.current.set(id, y);
-  }, []);
+  }, [activityId, scroll]);
+  const keepPlace = useCallback(
+    (id: number | undefined, y: number) => {
+      if (id !== activityId) return;
+      place.current = y;
+      if (isAwaited.current) scroll();
+    },
+    [activityId, scroll],
+  );
   return { scroller, keepPlace };
 }
 
