@@ -20,10 +20,12 @@ const unreadable = (page: Page) =>
   page.evaluate(() => {
     const texts = [...document.querySelectorAll('.text, [dir=auto]')];
     return texts.flatMap((text) => {
-      const { top, width, height } = text.getBoundingClientRect();
-      const isOnScreen = width > 0 && top + height > 0 && top < innerHeight;
+      const { left: start, width } = text.getBoundingClientRect();
+      const middle = start + width / 2;
+      // Also what lies above or below the visible part, but not the pages beside it.
+      const isOnPage = width > 0 && middle > 0 && middle < innerWidth;
       const label = text.textContent?.trim() ?? '';
-      if (!label || !isOnScreen || !text.checkVisibility({ opacityProperty: true })) return [];
+      if (!label || !isOnPage || !text.checkVisibility({ opacityProperty: true })) return [];
       const range = document.createRange();
       range.selectNodeContents(text);
       const lines = [...range.getClientRects()];
@@ -105,7 +107,7 @@ test('with large texts the rows of followers grow', { tag: phones }, async ({ ap
   const row = page.getByRole('link').locator('visible=true').last();
   await expect(row).toBeVisible();
   // Usually it is 64 high.
-  expect(await heightOf(row)).toBeGreaterThan(70);
+  await expect.poll(() => heightOf(row)).toBeGreaterThan(70);
 });
 
 test("with large texts the buttons on a crew's photo grow", { tag: phones }, async ({

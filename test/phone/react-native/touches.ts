@@ -30,7 +30,17 @@ window.addEventListener('slidIn', () => skipTime(GUARD));
 const fingers = new Map<number, Finger>();
 
 /** From the first finger's touch until all have left. */
-let gesture: { first: Finger; start: Place; last: Place[]; pan?: Pan; panned?: Place } | undefined;
+let gesture:
+  | {
+      first: Finger;
+      start: Place;
+      /** Where the first finger has been, for its speed. */
+      way: Place[];
+      /** The list that follows it, and from where on. */
+      pan?: Pan;
+      panned?: Place;
+    }
+  | undefined;
 /** Whether the app hears no more of the touches. */
 let isTaken = false;
 
@@ -78,7 +88,7 @@ function start(event: MouseEvent, pointer: number): void {
   follow(finger, event);
   if (fingers.size === 0) {
     const { clientX, clientY, timeStamp } = event;
-    gesture = { first: finger, start: { clientX, clientY, timeStamp }, last: [] };
+    gesture = { first: finger, start: { clientX, clientY, timeStamp }, way: [] };
     isTaken = false;
   }
   fingers.set(pointer, finger);
@@ -121,13 +131,13 @@ function move(event: PointerEvent): void {
   const finger = fingers.get(event.pointerId);
   if (!finger || !gesture) return;
   const { clientX, clientY, timeStamp } = event;
-  if (gesture.first === finger) gesture.last.push({ clientX, clientY, timeStamp });
+  if (gesture.first === finger) gesture.way.push({ clientX, clientY, timeStamp });
   moveTo(finger, event);
 }
 
 /** The speed of the first finger in its last moments, in points per millisecond. */
 function speed(now: number): [number, number] {
-  const recent = gesture?.last.filter(({ timeStamp }) => now - timeStamp < 100) ?? [];
+  const recent = gesture?.way.filter(({ timeStamp }) => now - timeStamp < 100) ?? [];
   const [from, to] = [recent[0], recent.at(-1)];
   const time = from && to ? to.timeStamp - from.timeStamp : 0;
   if (!from || !to || time <= 0) return [0, 0];
