@@ -11,10 +11,10 @@ it('ends with a later touch if iOS has refused the sheet without an answer', asy
   const ended = vi.fn();
   shareText('같이 걸어요').then(ended);
   // The second tap of a double tap comes while the sheet is on its way.
-  noteTouch();
+  noteTouch(performance.now());
   await vi.advanceTimersByTimeAsync(1_000);
   expect(ended).not.toHaveBeenCalled();
-  noteTouch();
+  noteTouch(performance.now());
   await vi.advanceTimersByTimeAsync(0);
   expect(ended).toHaveBeenCalledWith('dismissed');
 });

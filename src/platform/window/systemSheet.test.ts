@@ -22,6 +22,9 @@ it('on iOS windows close only once a system sheet has slid away, or a touch show
   afterSystemSheet(close);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(close).toHaveBeenCalledTimes(2);
-  noteTouch();
+  // The app hears late of a touch from before the sheet.
+  noteTouch(performance.now() - 60_000);
+  expect(close).toHaveBeenCalledTimes(2);
+  noteTouch(performance.now());
   expect(close).toHaveBeenCalledTimes(3);
 });

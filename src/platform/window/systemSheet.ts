@@ -23,18 +23,18 @@ export function inSystemSheet<Answer>(answer: Promise<Answer>): Promise<Answer> 
   if (Platform.OS !== 'ios') return answer;
   const sheet = Symbol('sheet');
   open = sheet;
-  openedAt = Date.now();
+  openedAt = performance.now();
   const end = () => setTimeout(() => open === sheet && noteClosed(), SLIDE);
   answer.then(end, end);
   return answer;
 }
 
 /**
- * Call it for each touch: while a sheet is open, none reaches the app. Some answer late, or never, such
- * as those that iOS refuses to open.
+ * Call it for each touch, with its time: while a sheet is open, none reaches the app. Some answer late,
+ * or never, such as those that iOS refuses to open.
  */
-export function noteTouch(): void {
-  if (open && Date.now() - openedAt > SLIDE) noteClosed();
+export function noteTouch(time: number): void {
+  if (open && time - openedAt > SLIDE) noteClosed();
 }
 
 /** Calls `act` once no such sheet is open, which usually means at once. */

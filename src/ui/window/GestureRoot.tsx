@@ -14,9 +14,9 @@ let last = { timestamp: -1, isLate: false };
 
 /** Each touch is also passed to the roots around a window; only the first call counts. */
 function isStray({ nativeEvent: { timestamp, pageX, pageY } }: GestureResponderEvent): boolean {
-  noteTouch();
   if (timestamp !== last.timestamp) {
     const touchedAt = Math.max(timestamp, performance.now() - LONGEST_WAIT);
+    noteTouch(touchedAt);
     last = { timestamp, isLate: isStrayTap(pageX, pageY, touchedAt) };
   }
   return last.isLate;
