@@ -13,17 +13,19 @@ const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locato
 
 /**
  * Returns a function that taps where the control is now, whatever is there by then. The browser may
- * hear of a tap much later than the given time of its touch, as a busy phone does.
+ * hear of a tap much later than the given time of its touch, as a busy phone does. `whileDown` runs
+ * before the finger lifts.
  */
 async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
   await waitForSlide(page);
   const [x, y] = await centerOf(control);
   const finger = await page.context().newCDPSession(page);
-  return async (time = Date.now()) => {
+  return async (time = Date.now(), whileDown?: () => Promise<void>) => {
     const timestamp = time / 1000;
     const touchPoints = [{ x, y }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+    await whileDown?.();
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
   };
 }
@@ -273,4 +275,41 @@ test('a double tap confirms the code without choosing an area in the next step',
   await expect(areas.first()).toBeVisible();
   await tap(time + BETWEEN);
   await areas.first().click({ trial: true });
+});
+
+test('a tap meant for one step of an order does not take the one that replaces it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = found(
+    service.world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
+    ),
+  );
+  const room = found(
+    service.world.rooms.find(
+      ({ productId, members }) => productId === order.productId && members.has(order.buyerId),
+    ),
+  );
+  const accept = buttons(page, '거래 취소 수락');
+  const askToCancel = async () => {
+    order.cancel = { cancel_user_id: order.buyerId, cancel_reason_id: 1, cancel_reason_text: '' };
+    service.moveOrder(order.order_number, 'cancel_requested');
+    await expect(accept).toBeVisible();
+  };
+  await app.openAs(ME, linkTo(`message/${room.id}`));
+  await press(page, '주문내역보기');
+  const tap = await fingerOver(page, buttons(page, '판매 승인하기'));
+  const time = Date.now();
+  await askToCancel();
+  await tap(time + BETWEEN);
+  service.moveOrder(order.order_number, 'paid');
+  await expect(accept).toHaveCount(0);
+
+  const tapAgain = await fingerOver(page, buttons(page, '판매 승인하기'));
+  await tapAgain(Date.now(), askToCancel);
+  await accept.click();
+  await expect.poll(() => order.order_status).toBe('refund_pending');
+  expect(service.requests('POST */cancel/*')).toHaveLength(1);
 });

@@ -106,3 +106,12 @@ it('a slow second tap is ignored where something has opened, but works elsewhere
   expect(isStrayTap(20, 30)).toBe(true);
   expect(isStrayTap(99, 99)).toBe(false);
 });
+
+it('all taps are ignored for a moment where something has opened by itself', () => {
+  wait(10_000);
+  noteOpened();
+  wait(300);
+  expect(isStrayTap(99, 99)).toBe(true);
+  wait(200);
+  expect(isStrayTap(9, 9)).toBe(false);
+});

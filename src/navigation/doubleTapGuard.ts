@@ -1,10 +1,12 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { Platform } from 'react-native';
+import { useLayoutEffect, useRef } from 'react';
+import { type GestureResponderEvent, Platform } from 'react-native';
 import { navigationRef } from './handle';
 
 // A double tap opens one thing only, whatever its second tap hits: for a moment after a screen or
-// window has opened or closed, taps at the same place are ignored. `GestureRoot` checks every tap
-// here.
+// window has opened or closed, taps at the same place are ignored. If something has opened or changed
+// by itself, taps at all places are: they were meant for what was there before. `GestureRoot` checks
+// every tap here.
 
 /** Taps that are farther apart (in points) are not a double tap. */
 const NEAR = 44;
@@ -12,19 +14,27 @@ const NEAR = 44;
 const QUICK = 500;
 /** While a phone slides a screen in, the one below still receives taps, at any place. */
 const SLIDE = Platform.OS === 'web' ? 0 : 400;
+/** How long it takes to notice what has appeared by itself and to hold the finger back. */
+const NOTICING = 400;
 
 let last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 let isPressPending = false;
+/** Until when taps at the place of the last one are ignored, and those at any place. */
 let idleUntil = last.time;
-let slidingUntil = last.time;
+let blockedUntil = last.time;
 let openedAt = last.time;
+let changedAt = last.time;
+
+const blockFor = (time: number) => {
+  blockedUntil = Math.max(blockedUntil, openedAt + time);
+};
 
 /** Whether to ignore a tap: it was meant for something that has closed or is covered by now. */
 export function isStrayTap(x: number, y: number, time = performance.now()): boolean {
   noteScreens();
   const isNear = Math.hypot(x - last.x, y - last.y) < NEAR;
   last = { x, y, time };
-  return (isNear && isPressPending) || time < (isNear ? idleUntil : slidingUntil);
+  return time < blockedUntil || (isNear && (isPressPending || time < idleUntil));
 }
 
 /**
@@ -39,10 +49,15 @@ export function notePressed(): void {
   });
 }
 
-/** A press handler that calls `notePressed`. */
-export function asPress<Event>(press?: ((event: Event) => void) | null) {
+/**
+ * A press handler that calls `notePressed`. It ignores a finger that was down before the control got
+ * its present meaning.
+ */
+export function asPress(press?: ((event: GestureResponderEvent) => void) | null) {
   if (!press) return undefined;
-  return (event: Event) => {
+  return (event: GestureResponderEvent) => {
+    // Screen readers press without touches.
+    if (event.nativeEvent?.touches && last.time < changedAt) return;
     notePressed();
     press(event);
   };
@@ -55,6 +70,24 @@ export function asPress<Event>(press?: ((event: Event) => void) | null) {
 export function noteOpened(): void {
   openedAt = performance.now();
   idleUntil = openedAt + QUICK;
+  const isByItself = openedAt > last.time + QUICK;
+  if (isByItself) blockFor(NOTICING);
+}
+
+/**
+ * For pages whose controls change by themselves, such as when the other party of a trade has acted:
+ * a tap that was meant for the former controls is ignored.
+ */
+export function useGuardedChange(state: string | undefined): void {
+  const shown = useRef(state);
+  useLayoutEffect(() => {
+    const hasChanged = shown.current !== undefined && shown.current !== state;
+    shown.current = state;
+    if (!hasChanged) return;
+    noteOpened();
+    changedAt = openedAt;
+    blockFor(NOTICING);
+  }, [state]);
 }
 
 /**
@@ -92,7 +125,7 @@ function noteScreens(): typeof screens {
     noteClosed();
   } else {
     noteOpened();
-    slidingUntil = openedAt + SLIDE;
+    blockFor(SLIDE);
   }
   return now;
 }

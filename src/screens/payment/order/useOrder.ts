@@ -4,7 +4,7 @@ import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
-import { noteOpened } from '@/navigation/doubleTapGuard';
+import { useGuardedChange } from '@/navigation/doubleTapGuard';
 import { useForegroundWhenFocused } from '@/navigation/useForegroundWhenFocused';
 import type { Order, ProductData } from '@/records';
 import { enqueueRequest } from '@/stores/requests';
@@ -45,6 +45,7 @@ export function useOrder(
   const toast = useToast();
   const navigation = useNavigation();
   const [order, setOrder] = useState<Order>();
+  useGuardedChange(order?.order_status);
   const [product, setProduct] = useState(givenProduct);
   const [hasFailed, setHasFailed] = useState(false);
   const orders = useRequest('getPaymentsOrdersOrdernumber');
@@ -58,8 +59,6 @@ export function useOrder(
         failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
       });
   const show = (loaded: Order) => {
-    // The button changes with the order's state: ignore a quick second tap.
-    if (order && order.order_status !== loaded.order_status) noteOpened();
     setOrder(loaded);
     if (product) setProduct(asOrdered(product, loaded));
     else loadProduct(loaded.products[0]?.id ?? -1);
