@@ -3,17 +3,21 @@ import { expect, test } from './lib/fixtures';
 import { centerOf } from './lib/gestures';
 import { control, press } from './lib/screen';
 
-async function pull(page: Page, from: Locator, distance: number) {
+/** Pulls a sheet down. Before the mouse lets go, `check` can look at how far the sheet has moved. */
+async function pull(
+  page: Page,
+  from: Locator,
+  distance: number,
+  check?: (moved: () => Promise<number>) => Promise<void>,
+) {
   const [x, y] = await centerOf(from);
-  const top = (await from.boundingBox())?.y ?? 0;
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x, y + distance, { steps: 12 });
-  const pulled = (await from.boundingBox())?.y ?? 0;
+  await check?.(async () => (await centerOf(from))[1] - y);
   // Pauses before letting go: a flick would close the sheet, too.
   await page.waitForTimeout(100);
   await page.mouse.up();
-  return pulled - top;
 }
 
 test('a sheet follows the finger, springs back after a short drag and closes after a long one', async ({
@@ -28,7 +32,7 @@ test('a sheet follows the finger, springs back after a short drag and closes aft
   const place = await row.boundingBox();
 
   // Dragging from a button does not press it.
-  expect(await pull(page, row, 80)).toBeGreaterThan(50);
+  await pull(page, row, 80, (moved) => expect.poll(moved).toBeGreaterThan(50));
   await expect.poll(() => row.boundingBox()).toEqual(place);
   await pull(page, row, -200);
   expect(await row.boundingBox()).toEqual(place);
@@ -38,7 +42,7 @@ test('a sheet follows the finger, springs back after a short drag and closes aft
 
   await press(page, '끌 수 없는 시트');
   await control(page, '수정하기').click({ trial: true });
-  expect(await pull(page, page.getByText('수정하기'), 140)).toBe(0);
+  await pull(page, page.getByText('수정하기'), 140, (moved) => expect.poll(moved).toBe(0));
 });
 
 test('a sheet that is reopened while it closes stays open and reports no close', async ({

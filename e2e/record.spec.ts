@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { appConfig } from '../service/world/configuration';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { centerOf } from './lib/gestures';
+import { centerOf, swipe } from './lib/gestures';
 import { openMap, seoulForest, waitForMapIdle } from './lib/map';
 import { ME } from './lib/records';
 import { control, field, linkTo, openForm, press } from './lib/screen';
@@ -188,6 +188,27 @@ test('a record that was not saved is not mistaken for the previous one', async (
   await record('자전거', '40');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(field(page, '거리')).toHaveValue('40.0');
+});
+
+// Browsers keep a list's own way to scroll.
+test('the sheets of the form for a post close by dragging their content down', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.openAs();
+  await openForm(page, /^게시글 등록하기/);
+  for (const [row, content] of [
+    ['전체 게시글', control(page, '크루 게시글', 'radio')],
+    ['영상공유', page.getByText('영상공유', { exact: true }).last()],
+  ] as const) {
+    await press(page, row);
+    const apply = control(page, '적용하기');
+    await expect(apply).toBeVisible();
+    const [x, y] = await centerOf(content);
+    await swipe(page, [[x, y]], [[x, y + 60]]);
+    await expect(content).toBeInViewport({ ratio: 1 });
+    await swipe(page, [[x, y]], [[x, y + 250]]);
+    await expect(apply).toBeHidden();
+  }
 });
 
 test.describe('who a post is for', () => {

@@ -31,7 +31,7 @@ export function BottomSheetSafePaymentGuide({
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable="bar"
+      isDraggable
       gripSpacing={[13, 4]}
       keepsOwnBottom
       height="100%"

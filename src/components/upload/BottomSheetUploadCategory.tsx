@@ -9,11 +9,11 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
-import { ScrollView } from '@/ui/basic/ScrollView';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryChip } from '@/ui/form/CategoryChip';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
 const NONE = -1;
@@ -92,7 +92,7 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
           </SideScroll>
         </View>
       )}
-      <ScrollView
+      <SheetScroll
         key={chosen.hasCategories ? chosen.activityId : 'activities'}
         accessibilityRole="radiogroup"
         style={styles.list}
@@ -116,7 +116,7 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
             </Pressable>
           );
         })}
-      </ScrollView>
+      </SheetScroll>
     </GestureSheet>
   );
 });

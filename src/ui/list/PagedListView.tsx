@@ -30,6 +30,7 @@ export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     | 'onTouchStart'
     | 'onViewableItemsChanged'
     | 'recycleItems'
+    | 'renderScrollComponent'
     | 'viewabilityConfig'
   > & {
     list: PagedList<Item>;
@@ -93,6 +94,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   drawing,
   emptyContent,
   onScroll,
+  renderScrollComponent,
   ...props
 }: PagedListViewProps<Item>) {
   const { bottom } = useSafeAreaInsets();
@@ -156,7 +158,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           scrollEventThrottle={16}
-          renderScrollComponent={sharedHeader?.renderScrollComponent}
+          renderScrollComponent={renderScrollComponent ?? sharedHeader?.renderScrollComponent}
           onScroll={(event) => {
             keepOffset(event);
             sharedHeader?.onScroll(event);

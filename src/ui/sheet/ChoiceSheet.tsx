@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
-import { ScrollView } from '../basic/ScrollView';
 import { typeScale } from '../basic/typeScale';
 import { SheetFrame } from './SheetFrame';
+import { SheetScroll } from './SheetScroll';
 
 type ChoiceSheetProps<Item> = {
   items: readonly Item[];
@@ -34,12 +34,12 @@ export function ChoiceSheet<Item extends { name: string }>({
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable={isDraggable ? 'panel' : undefined}
+      isDraggable={isDraggable}
       keepsOwnBottom
       onScreenBlur={close}
       onClosed={onDismiss}
     >
-      <ScrollView
+      <SheetScroll
         style={styles.list}
         contentContainerStyle={{ paddingTop: 16, paddingBottom: bottom }}
         alwaysBounceVertical={false}
@@ -68,7 +68,7 @@ export function ChoiceSheet<Item extends { name: string }>({
             </CustomText>
           </Pressable>
         ))}
-      </ScrollView>
+      </SheetScroll>
     </SheetFrame>
   );
 }

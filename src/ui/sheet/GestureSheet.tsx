@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import { ScrollView } from '../basic/ScrollView';
 import { SheetFrame, type SheetFrameProps } from './SheetFrame';
+import { SheetScroll } from './SheetScroll';
 
 export type SheetHandle = { close: () => void };
 
@@ -52,7 +52,7 @@ export function GestureSheet({
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable={isDraggable ? (height || isTooHigh ? 'bar' : 'everything') : undefined}
+      isDraggable={isDraggable}
       height={height}
       onPulledUp={onPulledUp}
       keepsOwnBottom={keepsOwnBottom}
@@ -64,14 +64,14 @@ export function GestureSheet({
       {height ? (
         children
       ) : (
-        <ScrollView
+        <SheetScroll
           style={asHighAsContent}
           scrollEnabled={isTooHigh}
           onContentSizeChange={(_, height) => setContent(height)}
           onLayout={({ nativeEvent }) => setAvailableHeight(nativeEvent.layout.height)}
         >
           {children}
-        </ScrollView>
+        </SheetScroll>
       )}
     </SheetFrame>
   );

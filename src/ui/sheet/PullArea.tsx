@@ -1,25 +1,19 @@
-import { createContext, type ReactNode, useContext } from 'react';
-import {
-  type GestureResponderHandlers,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PullAreaProps } from './PullArea.types';
+import { PullGesture } from './PullGesture';
+import { SheetDragContext } from './useSheetDrag';
 
-/** Drag handlers of a sheet that can only be dragged by its handle bar. */
-export const PullContext = createContext<GestureResponderHandlers | undefined>(undefined);
+/** A part of a sheet by which it can be dragged, such as its title. */
+export function PullArea({ children, style }: PullAreaProps) {
+  const drag = useContext(SheetDragContext);
+  const area = <View style={[styles.area, style]}>{children}</View>;
+  if (!drag) return area;
+  return (
+    <PullGesture drag={drag} activeOffsetY={[-5, 5]}>
+      {area}
+    </PullGesture>
+  );
+}
 
-type PullAreaProps = { children: ReactNode; style?: StyleProp<ViewStyle> };
-
-/** Makes a sheet's title draggable like the handle bar above it. */
-export const PullArea = ({ children, style }: PullAreaProps) => (
-  <View {...useContext(PullContext)} style={[styles.area, style]}>
-    {children}
-  </View>
-);
-
-const styles = StyleSheet.create({
-  // Otherwise dragging with a mouse selects the text.
-  area: { alignSelf: 'stretch', userSelect: 'none' },
-});
+const styles = StyleSheet.create({ area: { alignSelf: 'stretch' } });

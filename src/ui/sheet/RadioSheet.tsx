@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ScrollView } from '../basic/ScrollView';
 import { RadioRow } from '../form/RadioRow';
 import { SheetFrame } from './SheetFrame';
+import { SheetScroll } from './SheetScroll';
 
 type RadioSheetProps = {
   choices: readonly { id: number; text: string }[];
@@ -20,12 +20,12 @@ export function RadioSheet({ choices, isDraggable = false, onChoose, onDismiss }
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable={isDraggable ? 'panel' : undefined}
+      isDraggable={isDraggable}
       style={!isDraggable && styles.withoutBar}
       onScreenBlur={close}
       onClosed={onDismiss}
     >
-      <ScrollView style={styles.list} alwaysBounceVertical={false}>
+      <SheetScroll style={styles.list} alwaysBounceVertical={false}>
         {choices.map(({ id, text }, index) => (
           <RadioRow
             key={id}
@@ -38,7 +38,7 @@ export function RadioSheet({ choices, isDraggable = false, onChoose, onDismiss }
             }}
           />
         ))}
-      </ScrollView>
+      </SheetScroll>
     </SheetFrame>
   );
 }

@@ -20,10 +20,10 @@ import { Backdrop } from '../window/Backdrop';
 import { useBottomInset } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
-import { PullContext } from './PullArea';
+import { PullArea } from './PullArea';
 import { SheetFoot } from './SheetFoot';
 import { useCoveredSheet } from './useCoveredSheet';
-import { useSheetDrag } from './useSheetDrag';
+import { SheetDragContext, useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
   children?: ReactNode;
@@ -37,10 +37,10 @@ export type SheetFrameProps = {
    */
   onScreenBlur?: () => void;
   /**
-   * What can be dragged: the handle bar, the panel except for its controls, or everything. If
-   * undefined, there is no handle bar.
+   * Adds a handle bar, by which the sheet can be dragged down, as by each `PullArea` and `SheetScroll`
+   * in it.
    */
-  draggable?: 'bar' | 'panel' | 'everything';
+  isDraggable?: boolean;
   /** Space above and below the grip in the handle bar. */
   gripSpacing?: readonly [above: number, below: number];
   closesOnBackdrop?: boolean;
@@ -67,7 +67,7 @@ export function SheetFrame({
   isVisible,
   onClosed,
   onScreenBlur,
-  draggable,
+  isDraggable = false,
   gripSpacing: [above, below] = [10, 10],
   closesOnBackdrop = true,
   hasRoundTop = true,
@@ -87,11 +87,8 @@ export function SheetFrame({
   });
   const { away, isDrawn, isShown, leave } = motion;
   const edge = useBottomInset();
-  const { windowHeight, dragHandlers } = useSheetDrag(
-    motion,
-    draggable === 'everything',
-    onPulledUp,
-  );
+  const { height: windowHeight } = useWindowDimensions();
+  const drag = useSheetDrag(motion, windowHeight, onPulledUp);
   const smoothHeight = useSmooth(inPoints(height, useFullHeight()));
   useScreenBlur(() => isVisible && onScreenBlur?.());
   // Older toasts would cover the sheet's last rows.
@@ -123,35 +120,31 @@ export function SheetFrame({
           // Ignores the second of two quick taps, which would hit a row that has slid under the
           // finger.
           pointerEvents={isVisible ? 'auto' : 'none'}
-          {...(draggable && draggable !== 'bar' && dragHandlers)}
           style={[
             styles.panel,
             hasRoundTop && styles.roundTop,
             height !== undefined && styles.filling,
             {
-              paddingTop: draggable ? above + GRIP + below : 0,
+              paddingTop: isDraggable ? above + GRIP + below : 0,
               paddingBottom: keepsOwnBottom ? 0 : edge,
             },
             { transform: [{ translateY: Animated.multiply(away, windowHeight) }] },
             style,
           ]}
         >
-          <PullContext value={draggable === 'bar' ? dragHandlers : undefined}>
+          <SheetDragContext value={isDraggable ? drag : undefined}>
             {children}
-          </PullContext>
-          {foot && (
-            <SheetFoot isVisible={isVisible} style={styles.foot}>
-              {foot}
-            </SheetFoot>
-          )}
-          {draggable && (
-            <View
-              style={[styles.bar, { paddingTop: above, paddingBottom: below }]}
-              {...(draggable === 'bar' && dragHandlers)}
-            >
-              <View style={styles.grip} />
-            </View>
-          )}
+            {foot && (
+              <SheetFoot isVisible={isVisible} style={styles.foot}>
+                {foot}
+              </SheetFoot>
+            )}
+            {isDraggable && (
+              <PullArea style={[styles.bar, { paddingTop: above, paddingBottom: below }]}>
+                <View style={styles.grip} />
+              </PullArea>
+            )}
+          </SheetDragContext>
         </Animated.View>
       </Animated.View>
     </AboveKeyboard>
@@ -217,8 +210,6 @@ const styles = StyleSheet.create({
     right: 0,
     alignItems: 'center',
     backgroundColor: colors.$white,
-    // Otherwise dragging with a mouse selects the texts below.
-    userSelect: 'none',
   },
   grip: { width: 40, height: GRIP, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },
 });

@@ -1,66 +1,40 @@
-import { useRef, useState } from 'react';
-import { PanResponder, Platform, useWindowDimensions } from 'react-native';
-import { topLayer, useLayer } from '../window/layers';
+import { createContext, useRef, useState } from 'react';
+import type { Drag } from '../motion/dragResponder';
 import type { useMotion } from '../window/useMotion';
 
 /** Beyond this distance (points) or speed (points per millisecond), a released sheet closes. */
 const CLOSING_DISTANCE = 100;
 const CLOSING_SPEED = 2;
-/** The distance after which a touch on a control becomes a drag. */
-const DRAG_START = 10;
 
-/**
- * Lets the user drag a sheet down, or up if it can be higher. With `takesOver`, also by its
- * controls.
- */
+/** The drag of the surrounding sheet; undefined if that can't be dragged. */
+export const SheetDragContext = createContext<Drag | undefined>(undefined);
+
+/** Moves a sheet with the finger: down to close it, or up if it can be higher. */
 export function useSheetDrag(
   motion: ReturnType<typeof useMotion>,
-  takesOver: boolean,
+  windowHeight: number,
   onPulledUp?: () => void,
-) {
-  const { height } = useWindowDimensions();
-  const around = useLayer();
-  const latest = useRef({ height, takesOver, around, onPulledUp });
-  latest.current = { height, takesOver, around, onPulledUp };
+): Drag {
+  const latest = useRef({ windowHeight, onPulledUp });
+  latest.current = { windowHeight, onPulledUp };
 
-  const [drag] = useState(() => {
+  const [drag] = useState<Drag>(() => {
     const { away, isWanted, enter, leave } = motion;
-    // On phones, touches in a window that the sheet has opened reach these handlers too.
-    const isOnTop = () => topLayer()?.below === latest.current.around;
-    return PanResponder.create({
-      onStartShouldSetPanResponder: () => isWanted.current,
-      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        latest.current.takesOver &&
-        isWanted.current &&
-        dy > DRAG_START &&
-        dy > Math.abs(dx) &&
-        isOnTop(),
+    return {
       // The sheet may start to close during the drag.
-      onPanResponderMove: (_, { dy }) => {
-        if (isWanted.current) away.setValue(Math.max(0, dy / latest.current.height));
+      move: (distance) => {
+        if (isWanted.current) away.setValue(Math.max(0, distance / latest.current.windowHeight));
       },
-      onPanResponderRelease: (_, { dy, vy }) => {
-        ignoreClick();
-        if (dy < -CLOSING_DISTANCE || vy < -CLOSING_SPEED) latest.current.onPulledUp?.();
+      release: (distance, speed) => {
+        if (distance < -CLOSING_DISTANCE || speed < -CLOSING_SPEED) latest.current.onPulledUp?.();
         if (!isWanted.current) return;
-        if (dy > 0 && (vy > CLOSING_SPEED || dy > CLOSING_DISTANCE)) leave();
+        if (distance > 0 && (speed > CLOSING_SPEED || distance > CLOSING_DISTANCE)) leave();
         else enter();
       },
-      onPanResponderTerminate: () => {
+      cancel: () => {
         if (isWanted.current) enter();
       },
-    });
+    };
   });
-  return { windowHeight: height, dragHandlers: drag.panHandlers };
-}
-
-/**
- * Suppresses the click that browsers send when a mouse is released over the control that was
- * dragged.
- */
-export function ignoreClick(): void {
-  if (Platform.OS !== 'web') return;
-  const ignore = (event: Event) => event.stopPropagation();
-  window.addEventListener('click', ignore, true);
-  setTimeout(() => window.removeEventListener('click', ignore, true));
+  return drag;
 }

@@ -1,6 +1,7 @@
 // The browser part of react-native-gesture-handler, which has no types outside of the library.
 declare module 'react-native-gesture-handler/lib/module/web/Gestures' {
   export type Handler = {
+    state: number;
     init: (element: Element, handlers: object) => void;
     updateGestureConfig: (config: object) => void;
     begin: () => void;

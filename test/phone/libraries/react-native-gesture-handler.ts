@@ -11,6 +11,8 @@ import { findView } from '../react-native/views';
 
 /** The states of a gesture (State.ts). */
 const [FAILED, BEGAN, ACTIVE, END] = [1, 2, 4, 5];
+/** Stands for the scrolling of a list, which panning.ts does. */
+const NATIVE = 'NativeViewGestureHandler';
 
 /** Who hears of a gesture: worklets, on the phone's own thread (ActionType.ts). */
 const WORKLET = 1;
@@ -31,7 +33,19 @@ const handlersFor = (listener: number) => {
   };
 };
 
-function update(tag: number, config: object): void {
+type Config = { waitFor?: number[] };
+/** The gestures of lists. */
+const ofLists = new Map<number, Config>();
+
+/** An iPhone's list waits for those gestures that have to fail first (RNGestureHandler.mm 504). */
+const isHeldBack = (tag: number) =>
+  (ofLists.get(tag)?.waitFor ?? []).some((other) => NodeManager.getHandler(other).state === BEGAN);
+
+function update(tag: number, config: Config): void {
+  if (ofLists.has(tag)) {
+    ofLists.set(tag, config);
+    return;
+  }
   const handler = NodeManager.getHandler(tag);
   handler.updateGestureConfig(config);
   InteractionManager.instance.configureInteractions(handler, config);
@@ -50,15 +64,23 @@ export const gestureHandler: NativeLibrary = {
   modules: {
     RNGestureHandlerModule: {
       createGestureHandler: later((name: string, tag: number, config: object) => {
+        if (name === NATIVE) {
+          ofLists.set(tag, config);
+          return;
+        }
         const Gesture = Gestures[name];
         if (!Gesture) throw new Error(`No gesture ${name}`);
         NodeManager.createGestureHandler(tag, new Gesture(new GestureHandlerWebDelegate()));
         update(tag, config);
       }),
       attachGestureHandler: later((tag: number, view: number, listener: number) => {
-        const element = findView(view)?.element;
-        if (!element) return;
-        NodeManager.getHandler(tag).init(element, { current: handlersFor(listener) });
+        const found = findView(view);
+        if (!found) return;
+        if (ofLists.has(tag)) {
+          found.isHeldBack = () => isHeldBack(tag);
+          return;
+        }
+        NodeManager.getHandler(tag).init(found.element, { current: handlersFor(listener) });
         attached.add(tag);
       }),
       updateGestureHandler: later(update),
@@ -71,6 +93,7 @@ export const gestureHandler: NativeLibrary = {
         if (state === END) handler.end();
       },
       dropGestureHandler: later((tag: number) => {
+        ofLists.delete(tag);
         if (attached.delete(tag)) NodeManager.dropGestureHandler(tag);
       }),
     },

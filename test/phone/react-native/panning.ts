@@ -84,7 +84,9 @@ export function startPan(view: NativeView, dx: number, dy: number): Pan | undefi
   );
   const taker =
     system === 'ios'
-      ? lists.find((list) => iphoneTakes(list, dx, dy) && !isHeldByApp(list))
+      ? lists.find(
+          (list) => iphoneTakes(list, dx, dy) && !isHeldByApp(list) && !list.isHeldBack?.(),
+        )
       : lists.findLast(
           (list, index) => androidTakes(list, lists.slice(0, index), dx, dy) && !isHeldByApp(list),
         );

@@ -168,7 +168,9 @@ document.addEventListener(
   },
   true,
 );
-document.addEventListener('pointermove', move, true);
+// After the gestures of react-native-gesture-handler, which hear of each move before the lists do
+// (RNGestureHandlerRootView.kt 37).
+document.addEventListener('pointermove', move);
 const end = (name: string) => (event: PointerEvent) => {
   const finger = fingers.get(event.pointerId);
   // `cancelGestures` has sent the others.

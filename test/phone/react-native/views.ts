@@ -35,6 +35,8 @@ export type NativeView = {
   frame?: Frame;
   /** How far its content is scrolled. */
   offset?: { x: number; y: number };
+  /** Whether a list has to wait for a gesture that may still begin. */
+  isHeldBack?: () => boolean;
   shadow: ShadowNode;
   /** Props that native code has set, such as animations. */
   ownProps?: Props;

@@ -1,14 +1,14 @@
 import { StackActions } from '@react-navigation/native';
 import { memo, useRef, useState } from 'react';
-import { View } from 'react-native';
 import { navigationRef } from '@/navigation/handle';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
-import { ScrollView } from '@/ui/basic/ScrollView';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';
+import { PullArea } from '@/ui/sheet/PullArea';
 import { SheetFrame, type SheetFrameProps } from '@/ui/sheet/SheetFrame';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { Action, Page, Sample } from '../Page';
@@ -18,10 +18,10 @@ const inset = { paddingHorizontal: 20 };
 function Choices({ onChoose }: { onChoose: () => void }) {
   const toast = useToast();
   return (
-    <View style={inset}>
+    <PullArea style={inset}>
       <Action title="수정하기" onPress={onChoose} />
       <Action title="주소 복사" onPress={() => toast.show('addressCopied')} />
-    </View>
+    </PullArea>
   );
 }
 
@@ -29,24 +29,24 @@ const reasons = Array.from({ length: 40 }, (_, index) => `${index + 1}번째 이
 
 function LongList({ onChoose }: { onChoose: () => void }) {
   return (
-    <ScrollView style={inset}>
+    <SheetScroll style={inset}>
       {reasons.map((reason) => (
         <Action key={reason} title={reason} onPress={onChoose} />
       ))}
-    </ScrollView>
+    </SheetScroll>
   );
 }
 
 type Frame = Partial<SheetFrameProps> & { isLong?: boolean; comesBack?: boolean };
 
 const frames: Record<string, Frame> = {
-  '끌 수 있는 시트': { draggable: 'panel' },
-  '손잡이만 끄는 긴 시트': { draggable: 'bar', keepsOwnBottom: true, isLong: true },
+  '끌 수 있는 시트': { isDraggable: true },
+  '긴 시트': { isDraggable: true, keepsOwnBottom: true, isLong: true },
   '끌 수 없는 시트': {},
   '모난 시트': { hasRoundTop: false },
-  '배경으로 닫히지 않는 시트': { draggable: 'panel', closesOnBackdrop: false },
-  '창 없는 시트': { draggable: 'panel', isInWindow: false },
-  '고르면 다시 올라오는 시트': { draggable: 'panel', comesBack: true },
+  '배경으로 닫히지 않는 시트': { isDraggable: true, closesOnBackdrop: false },
+  '창 없는 시트': { isDraggable: true, isInWindow: false },
+  '고르면 다시 올라오는 시트': { isDraggable: true, comesBack: true },
 };
 
 export function SheetPage() {
@@ -162,7 +162,7 @@ function Form({ onDismiss }: { onDismiss: () => void }) {
       }
     >
       <SheetTitle>{feeTitle}</SheetTitle>
-      <ScrollView contentContainerStyle={inset}>
+      <SheetScroll contentContainerStyle={inset}>
         <CustomTextInput
           style={{ height: 52, fontSize: 16 }}
           props={{ value: fee, onChangeText: setFee, placeholder: '배송비' }}
@@ -172,7 +172,7 @@ function Form({ onDismiss }: { onDismiss: () => void }) {
             {reason}
           </CustomText>
         ))}
-      </ScrollView>
+      </SheetScroll>
     </GestureSheet>
   );
 }

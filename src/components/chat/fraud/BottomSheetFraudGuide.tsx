@@ -6,9 +6,9 @@ import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { EmphasisText } from '@/ui/basic/EmphasisText';
 import { Heading } from '@/ui/basic/Heading';
-import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 
 type BottomSheetFraudGuideProps = Pick<
   GestureSheetProps,
@@ -45,7 +45,7 @@ export function BottomSheetFraudGuide({
       height="100%"
       foot={<ActionButton text={strings.confirm} onPress={openSearch} />}
     >
-      <ScrollView contentContainerStyle={styles.content}>
+      <SheetScroll contentContainerStyle={styles.content}>
         <View style={styles.title}>
           <Heading style={typeScale.question}>{strings.trading_caution}</Heading>
         </View>
@@ -82,7 +82,7 @@ export function BottomSheetFraudGuide({
             emphasisWeight="bold"
           />
         </Rule>
-      </ScrollView>
+      </SheetScroll>
     </GestureSheet>
   );
 }

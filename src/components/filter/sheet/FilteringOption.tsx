@@ -92,7 +92,7 @@ export const FilteringOption = observer(function FilteringOption({
     setIndex(place);
   };
   return (
-    <SheetFrame isVisible={isVisible} draggable="bar" onScreenBlur={close} onClosed={onDismiss}>
+    <SheetFrame isVisible={isVisible} isDraggable onScreenBlur={close} onClosed={onDismiss}>
       {/* No `maxHeight`: on phones the sheet would still be as high as the whole content. */}
       <View
         style={[styles.sheet, { height: Math.min(HEIGHT, phone.height - top - bottom - ABOVE) }]}

@@ -46,7 +46,7 @@ export function BottomSheetCommunityContents({
   const [height, setHeight] = useState(0);
   const away = Math.max(0, height - filterComponentHeight);
   const low = Math.max(0, away - TITLE_HEIGHT - safeAreaInsetsBottom);
-  const { y, isUp, panHandlers, stopGliding } = useListDrag({
+  const { y, isUp, dragHandlers, stopGliding } = useListDrag({
     target: { up: 0, low, away }[place],
     low,
     offset: () => listTop.offset.current,
@@ -66,7 +66,7 @@ export function BottomSheetCommunityContents({
       >
         {isVisibleMapView && (
           <Animated.View
-            {...panHandlers}
+            {...dragHandlers}
             style={[
               styles.title,
               {

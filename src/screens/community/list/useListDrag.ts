@@ -1,12 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, PanResponder } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
+import { dragResponder } from '@/ui/motion/dragResponder';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
-import { ignoreClick } from '@/ui/sheet/useSheetDrag';
 
-/** The distance after which a touch becomes a drag. */
-const DRAG_THRESHOLD = 5;
 /** Above this speed (points per millisecond), only the direction counts. */
 const FAST = 0.5;
 const DURATION = 250;
@@ -66,7 +64,6 @@ export function useListDrag({ target, low, offset, scrollTo, onPull }: ListDragO
     scrollTo(pull.current.offset + Math.max(-place, 0));
   });
   const end = useEvent((dy: number, velocity: number) => {
-    ignoreClick();
     const place = pull.current.from + dy;
     if (place <= 0) {
       setIsUp(true);
@@ -79,15 +76,8 @@ export function useListDrag({ target, low, offset, scrollTo, onPull }: ListDragO
     onPull(goesUp);
   });
 
-  const [{ panHandlers }] = useState(() =>
-    PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        Math.abs(dy) > DRAG_THRESHOLD && Math.abs(dy) > Math.abs(dx),
-      onPanResponderGrant: begin,
-      onPanResponderMove: (_, { dy }) => move(dy),
-      onPanResponderRelease: (_, { dy, vy }) => end(dy, vy),
-      onPanResponderTerminate: (_, { dy }) => end(dy, 0),
-    }),
+  const [dragHandlers] = useState(() =>
+    dragResponder({ begin, move, release: end, cancel: (distance) => end(distance, 0) }),
   );
-  return { y, isUp, panHandlers, stopGliding };
+  return { y, isUp, dragHandlers, stopGliding };
 }

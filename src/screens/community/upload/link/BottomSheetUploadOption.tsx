@@ -4,13 +4,13 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { ActionButton } from '@/ui/basic/ActionButton';
-import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
 import { enteredVideoLink, findYoutubeVideo } from '@/ui/player/youtubeLink';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { type ToastHandle, ToastMessage } from '@/ui/toast/ToastMessage';
 
@@ -55,7 +55,7 @@ export function BottomSheetUploadOption({
         }}
       />
       <SheetTitle>{strings.select_option}</SheetTitle>
-      <ScrollView contentContainerStyle={styles.content}>
+      <SheetScroll contentContainerStyle={styles.content}>
         <View style={styles.row}>
           <View style={styles.label}>
             <FormLabel text={strings.share_video} />
@@ -69,7 +69,7 @@ export function BottomSheetUploadOption({
             setIsYoutubeReady={(isReady) => setReadyId(isReady ? id : undefined)}
           />
         )}
-      </ScrollView>
+      </SheetScroll>
     </GestureSheet>
   );
 }

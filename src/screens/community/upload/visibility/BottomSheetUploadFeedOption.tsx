@@ -8,6 +8,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { renderSheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { UploadFeedCrewListItem } from './UploadFeedCrewListItem';
 import { useOwnCrews } from './useOwnCrews';
@@ -78,6 +79,7 @@ export const BottomSheetUploadFeedOption = observer(function BottomSheetUploadFe
         drawing="crew"
         extraData={chosen}
         padding={{ paddingBottom: 12 }}
+        renderScrollComponent={renderSheetScroll}
         header={
           <>
             <VisibilityChoice

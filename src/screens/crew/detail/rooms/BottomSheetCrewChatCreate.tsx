@@ -7,12 +7,12 @@ import { cleanedText, isNonEmoji, removeLineBreak, removeSpace } from '@/foundat
 import type { CrewChatBody } from '@/records';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
-import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
 import { LinedInput } from '@/ui/form/LinedField';
 import { SwitchRow } from '@/ui/form/SwitchRow';
 import { TextArea } from '@/ui/form/TextArea';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -51,7 +51,7 @@ export function BottomSheetCrewChatCreate({
       foot={<DoneButton title={title} onPress={done} />}
     >
       <SheetTitle>{strings.crew_chat_create}</SheetTitle>
-      <ScrollView contentContainerStyle={styles.content}>
+      <SheetScroll contentContainerStyle={styles.content}>
         <LinedInput
           placeholder={strings.input_title_placeholder}
           value={title}
@@ -86,7 +86,7 @@ export function BottomSheetCrewChatCreate({
             style={styles.area}
           />
         </View>
-      </ScrollView>
+      </SheetScroll>
     </GestureSheet>
   );
 }

@@ -71,7 +71,7 @@ export function UploadGuide({ onDismiss }: { onDismiss: () => void }) {
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable="bar"
+      isDraggable
       keepsOwnBottom
       onScreenBlur={() => setIsVisible(false)}
       onClosed={onDismiss}

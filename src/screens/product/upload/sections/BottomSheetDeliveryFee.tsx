@@ -11,6 +11,7 @@ import { NumberInput } from '@/ui/form/NumberInput';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { openKeyboard } from '@/ui/input/openKeyboard';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
 /**
@@ -66,7 +67,7 @@ export function BottomSheetDeliveryFee({
       }
     >
       <SheetTitle>{strings.select_option}</SheetTitle>
-      <View style={styles.content}>
+      <SheetScroll contentContainerStyle={styles.content}>
         <CustomText fontWeight="medium" style={typeScale.row}>
           {strings.delivery_fee_product_price_guide}
         </CustomText>
@@ -91,13 +92,13 @@ export function BottomSheetDeliveryFee({
         <CustomText style={styles.note}>
           {strings.convenience_store_minimum_delivery_fee}
         </CustomText>
-      </View>
+      </SheetScroll>
     </GestureSheet>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, gap: 12, padding: 20 },
+  content: { gap: 12, padding: 20 },
   box: {
     minHeight: 52,
     flexDirection: 'row',
