@@ -106,6 +106,20 @@ test('a tap on the clock scrolls to the top, also where rows scroll sideways', {
   }
 });
 
+// Browsers don't take a swipe for a click.
+test('a sideways swipe over a row of a form presses nothing', { tag: phones }, async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await openForm(page, /^게시글 등록하기/);
+  const [, y] = await centerOf(control(page, '전체 게시글'));
+  await swipe(page, [[60, y]], [[300, y]]);
+  // A sheet that the swipe had opened would cover this row.
+  await press(page, '영상공유');
+  await expect(control(page, '옵션선택', 'heading')).toBeVisible();
+});
+
 // In an inverted list the parts of a row would appear in reverse order.
 test('the date stands above the first message of a day', { tag: phones }, async ({
   app,

@@ -10,6 +10,8 @@ import { navigationRef } from './handle';
 
 /** Taps that are farther apart (in points) are not a double tap. */
 const NEAR = 44;
+/** A touch that ends farther (in points) from where it began is a swipe. */
+const SWIPED = 15;
 /** Maximum time between the taps of a double tap, in milliseconds. */
 const QUICK = 500;
 /** While a phone slides a screen in, the one below still receives taps, at any place. */
@@ -50,15 +52,27 @@ export function notePressed(): void {
 }
 
 /**
- * A press handler that calls `notePressed`. It ignores a finger that was down before the control got
- * its present meaning.
+ * Phones report a swipe as a press, too, if it ends on the same control. Browsers don't. The press of a
+ * screen reader has no place.
  */
-export function asPress(press?: ((event: GestureResponderEvent) => void) | null) {
+const isSwipe = ({ nativeEvent }: GestureResponderEvent) =>
+  Platform.OS !== 'web' &&
+  Math.hypot(nativeEvent.pageX - last.x, nativeEvent.pageY - last.y) > SWIPED;
+
+/**
+ * A press handler that calls `notePressed`, unless each of several quick taps counts. It ignores a
+ * swipe, and a finger that was down before the control got its present meaning.
+ */
+export function asPress(
+  press?: ((event: GestureResponderEvent) => void) | null,
+  isRepeatable = false,
+) {
   if (!press) return undefined;
   return (event: GestureResponderEvent) => {
     // Screen readers press without touches.
     if (event.nativeEvent?.touches && last.time < changedAt) return;
-    notePressed();
+    if (isSwipe(event)) return;
+    if (!isRepeatable) notePressed();
     press(event);
   };
 }

@@ -42,7 +42,7 @@ export function Pressable({
       // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
-      onPress={isRepeatable ? props.onPress : asPress(props.onPress)}
+      onPress={asPress(props.onPress, isRepeatable)}
       style={({ pressed }) => [style, pressed && feedbackStyles[feedback]]}
     />
   );
