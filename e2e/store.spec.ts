@@ -33,15 +33,15 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
   await openStore(page);
   await press(page, '중고용품', 'tab');
   await press(page, '캠핑', 'tab');
-  await page.getByRole('button', { name: '카테고리' }).click();
-  await page.getByRole('checkbox', { name: '텐트' }).click();
+  await press(page, '카테고리');
+  await press(page, '텐트', 'checkbox');
   await press(page, '지역', 'tab');
-  await page.getByRole('radio', { name: /활동지역/ }).click();
+  await press(page, /활동지역/, 'radio');
   await app.screenshot('store-filter');
-  await page.getByRole('button', { name: '적용하기' }).click();
-  await page.getByRole('button', { name: '정렬' }).click();
+  await press(page, '적용하기');
+  await press(page, /^정렬/);
   await app.screenshot('store-sorting');
-  await page.getByRole('radio', { name: '낮은 가격순' }).click();
+  await press(page, '낮은 가격순', 'radio');
 
   await expect
     .poll(() => service.requests(productsRequest).at(-1)?.query)

@@ -1,10 +1,9 @@
-import { setTimeout as pause } from 'node:timers/promises';
 import { type Browser, test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type Service, startService } from '../../service/testing';
 import type { Build } from '../../service/web';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
-import { centerOf, swipe } from './gestures';
+import { centerOf, swipe, waitUntilHeard } from './gestures';
 import { ME } from './records';
 import { deepLink } from './screen';
 
@@ -80,21 +79,18 @@ export async function otherPhone(
 
 let areClicksWaiting = false;
 /**
- * A phone tells the app of a tap a little later, and people wait for what it does before they go on.
- * So on simulated phones a journey's clicks end once the app has heard of them.
+ * A phone tells the app of a tap a little later. People look first, and wait for what their tap does: so
+ * do a journey's clicks on simulated phones.
  */
-function waitAfterClicks(page: Page) {
+function waitAroundClicks(page: Page) {
   if (areClicksWaiting) return;
   areClicksWaiting = true;
   const locators: Locator = Object.getPrototypeOf(page.locator('body'));
   const { click } = locators;
   locators.click = async function (how) {
+    await waitUntilHeard(this.page());
     await click.call(this, how);
-    const isHeard = this.page().evaluate(
-      () => new Promise<void>((end) => (globalThis.onceHeard ? globalThis.onceHeard(end) : end())),
-    );
-    // Not at all if the click has closed the page, or the journey has stopped its clock.
-    await Promise.race([isHeard.catch(() => undefined), pause(2_000)]);
+    await waitUntilHeard(this.page());
   };
 }
 
@@ -117,7 +113,7 @@ export const test = base.extend<
   ],
   app: async ({ browser, build, hasSplash, page, service }, use) => {
     service.reset();
-    if (build !== 'web') waitAfterClicks(page);
+    if (build !== 'web') waitAroundClicks(page);
     if (!hasSplash) await page.context().addInitScript(skipSplash);
     const problems: string[] = [];
     let mayFail = false;

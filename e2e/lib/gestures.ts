@@ -1,10 +1,22 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import type { Locator, Page } from '@playwright/test';
 
 export type Point = [x: number, y: number];
 
+/** Waits until a simulated phone's app has heard of all that has happened. */
+export async function waitUntilHeard(page: Page) {
+  const isHeard = page.evaluate(
+    () => new Promise<void>((end) => (globalThis.onceHeard ? globalThis.onceHeard(end) : end())),
+  );
+  // Never, if the page has closed or the journey has stopped its clock.
+  await Promise.race([isHeard.catch(() => undefined), pause(2_000)]);
+}
+
 /** Lets a screen slide in first, for which simulated phones need no time: until then apps ignore touches. */
-export const waitForSlide = (page: Page) =>
-  page.evaluate(() => window.dispatchEvent(new Event('slidIn')));
+export async function waitForSlide(page: Page) {
+  await waitUntilHeard(page);
+  await page.evaluate(() => window.dispatchEvent(new Event('slidIn')));
+}
 
 /** Drags one or two fingers from their first to their last positions, in ten steps. */
 export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 16) {

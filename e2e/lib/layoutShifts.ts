@@ -20,7 +20,15 @@ function startRecording(ignored: string) {
   let previous = new Map<string, Place[]>();
   // After an action of the user everything may move, so the comparison starts again.
   for (const type of ['click', 'keydown', 'input']) {
-    document.addEventListener(type, restart, { capture: true });
+    document.addEventListener(
+      type,
+      () => {
+        restart();
+        // A simulated phone's app changes nothing before it has heard of the action.
+        globalThis.onceHeard?.(restart);
+      },
+      { capture: true },
+    );
   }
   function restart() {
     start = performance.now();

@@ -15,6 +15,16 @@ const countOf = (field: Element) => counts.get(field) ?? 0;
 
 const isMultiline = ({ element }: NativeView) => element instanceof HTMLTextAreaElement;
 
+/** Only Android keeps what was selected, or the part of the new text that corresponds (ReactEditText.kt 689). */
+function setText(field: Field, text: string): void {
+  const { value, selectionStart, selectionEnd } = field;
+  if (value === text) return;
+  field.value = text;
+  if (system === 'ios' || !value) return;
+  const moved = (at: number | null) => Math.floor(((at ?? 0) * text.length) / value.length);
+  field.setSelectionRange(moved(selectionStart), moved(selectionEnd));
+}
+
 function drawField(view: NativeView): void {
   const { props } = view;
   const field = fieldOf(view);
@@ -29,7 +39,7 @@ function drawField(view: NativeView): void {
   }
   const text = props.text ?? props.value;
   const isOld = Number(props.mostRecentEventCount ?? 0) < countOf(field);
-  if (typeof text === 'string' && !isOld && field.value !== text) field.value = text;
+  if (typeof text === 'string' && !isOld) setText(field, text);
 }
 
 const input = (makeField: (props: Props) => Field): ViewManager => ({
@@ -54,7 +64,7 @@ const input = (makeField: (props: Props) => Field): ViewManager => ({
     setTextAndSelection: (view, count: number, text: string | null, start: number, end: number) => {
       const field = fieldOf(view);
       if (count < countOf(field)) return;
-      if (text !== null && field.value !== text) field.value = text;
+      if (text !== null) setText(field, text);
       if (start >= 0) field.setSelectionRange(start, end);
     },
   },
