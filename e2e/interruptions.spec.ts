@@ -295,22 +295,45 @@ test('a new crew chat that is being described is kept when chat notifications ar
   await app.screenshot('interrupted-sheet');
 });
 
-test('a link to a tab asks before it discards a half-written message', async ({
+test('a move to a tab asks before it discards a half-written message, also from a page above', async ({
   app,
   page,
   service,
 }) => {
-  await app.openAs(ME, linkTo(`message/${chatOf(service, findProductForSale(service))}`));
+  const product = findProductForSale(service);
+  await app.openAs(ME, linkTo(`message/${chatOf(service, product)}`));
   await visibleInput(page).fill('내일 봬요');
   await app.openLink('secondlist');
   await expectText(page, /^화면을 나가시겠나요/);
   await app.screenshot('interrupted-message');
   await press(page, '아니오');
+  await press(page, product.title, 'link');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+  await press(page, '홈');
+  await expectText(page, /^화면을 나가시겠나요/);
   await expect(visibleInput(page)).toHaveValue('내일 봬요');
-  await app.openLink('secondlist');
   await press(page, '네, 나갈게요');
-  await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
+  await expect(control(page, '홈', 'tab')).toHaveAttribute('aria-selected', 'true');
   await expect(messageInput(page)).toHaveCount(0);
+});
+
+test('after a purchase the home button asks nothing, although the account to pay to is still open', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findProductForSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await payByTransfer(page);
+  await tapMessage(page, chatOf(service, product));
+  await expect(visibleInput(page)).toBeEditable();
+  await press(page, product.title, 'link');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+  await press(page, '홈');
+  await expect(control(page, '홈', 'tab')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a link to a tab opens after the account to pay to was closed', async ({

@@ -2,14 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { SCREEN_MESSAGE_DETAIL_PRODUCT } from '@/foundation/routes';
 import { moveTo } from './deepLinkRoute';
 import { navigationRef } from './handle';
-import {
-  afterPayment,
-  afterUnsavedInput,
-  beginPayment,
-  closePages,
-  leaveQuestion,
-  markUnsaved,
-} from './interruptions';
+import { afterPayment, afterUnsavedInput, beginPayment, markUnsaved } from './interruptions';
 
 let tellState = () => {};
 let keys: string[] = [];
@@ -69,26 +62,4 @@ it('an interruption that closes all pages waits until none has unsaved input', a
   send();
   await show('tabs');
   expect(close).toHaveBeenCalledOnce();
-});
-
-it('a move to the tabs asks before it closes unsaved input, but not on a page that was opened since', async () => {
-  const close = vi.fn();
-  await show('tabs', 'chat', 'product');
-  const send = markUnsaved('chat');
-  closePages(close);
-  leaveQuestion()?.answer(false);
-  expect(leaveQuestion()).toBeUndefined();
-  closePages(close);
-  await show('tabs', 'chat', 'product', 'order');
-  expect(leaveQuestion()).toBeUndefined();
-  await show('tabs', 'chat', 'product');
-  expect(close).not.toHaveBeenCalled();
-  leaveQuestion()?.answer(true);
-  expect(close).toHaveBeenCalledOnce();
-
-  closePages(close);
-  send();
-  await show('tabs', 'chat');
-  expect(leaveQuestion()).toBeUndefined();
-  expect(close).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,4 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { observable, runInAction } from 'mobx';
 import { useContext, useEffect } from 'react';
 import { afterSystemSheet } from '@/platform/window/systemSheet';
 import { navigationRef } from './handle';
@@ -8,62 +7,30 @@ import { navigationRef } from './handle';
 // discard unsaved input or end a payment: they open a page above it, ask, or wait. They also wait for
 // the system's photo picker and share sheet.
 
-/** Unsaved input, with the route key of its page. Some pages ask before they discard it. */
-type UnsavedInput = { page: string; asksItself: boolean };
-const unsaved = new Set<UnsavedInput>();
+/** Unsaved input, each with the route key of its page. */
+const unsaved = new Set<{ page: string }>();
 let payments = 0;
 
 export const hasUnsavedInput = (page = '') => [...unsaved].some((input) => input.page === page);
-const asksItself = (page: string) =>
-  [...unsaved].some((input) => input.page === page && input.asksItself);
 
 /** Whether a page above the one at this place has unsaved input, which returning would discard. */
 export const hasUnsavedAfter = (place: number, routes: readonly { key?: string }[]) =>
   routes.slice(place + 1).some(({ key }) => hasUnsavedInput(key));
 
 const openPages = () => navigationRef.current?.getRootState()?.routes.map(({ key }) => key) ?? [];
-const shownPage = observable.box('');
+let shownPage = '';
 
 /**
  * Whether the user is on one of the pages that were open when something began to wait. A page that
  * was opened since, such as a new order's, can be read first. While the app starts, none is open.
  */
-const isBackOn = (pages: readonly string[]) =>
-  pages.length === 0 || pages.includes(shownPage.get());
+const isBackOn = (pages: readonly string[]) => pages.length === 0 || pages.includes(shownPage);
 
 /** Pending interruptions, each with its condition. */
 let waiting: { isAllowed: () => boolean; proceed: () => void }[] = [];
 
-/** The last move to a tab that has to ask first. */
-type Question = { pages: readonly string[]; answer: (isAgreed: boolean) => void };
-const question = observable.box<Question>(undefined, { deep: false });
-
-/** What to ask the user now, if anything. */
-export function leaveQuestion(): Question | undefined {
-  const asked = question.get();
-  return asked && isBackOn(asked.pages) ? asked : undefined;
-}
-
-/**
- * Runs a move to a tab, which closes all pages above the tabs. If one of them has unsaved input, the
- * user is asked first. Forms ask themselves: each is shown again with a question of its own.
- */
-export function closePages(close: () => void): void {
-  const pages = openPages();
-  if (pages.every((page) => !hasUnsavedInput(page) || asksItself(page))) {
-    close();
-    return;
-  }
-  const answer = (isAgreed: boolean) => {
-    runInAction(() => question.set(undefined));
-    if (isAgreed) close();
-  };
-  runInAction(() => question.set({ pages, answer }));
-}
-
 function resume(): void {
-  runInAction(() => shownPage.set(openPages().at(-1) ?? ''));
-  if (!openPages().some(hasUnsavedInput)) leaveQuestion()?.answer(true);
+  shownPage = openPages().at(-1) ?? '';
   const allowed = waiting.filter(({ isAllowed }) => isAllowed());
   waiting = waiting.filter((each) => !allowed.includes(each));
   for (const { proceed } of allowed) proceed();
@@ -88,7 +55,7 @@ function waitUntil(isFree: () => boolean): Promise<void> {
  * purchase.
  */
 export async function afterPayment(): Promise<void> {
-  if (payments > 0) await waitUntil(() => payments === 0 && !hasUnsavedInput(shownPage.get()));
+  if (payments > 0) await waitUntil(() => payments === 0 && !hasUnsavedInput(shownPage));
   await new Promise<void>(afterSystemSheet);
 }
 
@@ -108,12 +75,9 @@ export function beginPayment(): () => void {
   };
 }
 
-/**
- * Marks the page as having unsaved input until the returned function is called. `asksItself`: the
- * page asks before it discards that.
- */
-export function markUnsaved(page: string, asksItself = false): () => void {
-  const input = { page, asksItself };
+/** Marks the page as having unsaved input until the returned function is called. */
+export function markUnsaved(page: string): () => void {
+  const input = { page };
   unsaved.add(input);
   return () => {
     unsaved.delete(input);
@@ -126,10 +90,7 @@ export function usePaying(isPaying: boolean): void {
 }
 
 /** Marks the surrounding page as having unsaved input while `isUnsaved`. */
-export function useUnsavedInput(isUnsaved: boolean, asksItself?: boolean): void {
+export function useUnsavedInput(isUnsaved: boolean): void {
   const page = useContext(NavigationRouteContext)?.key;
-  useEffect(
-    () => (isUnsaved && page ? markUnsaved(page, asksItself) : undefined),
-    [isUnsaved, page, asksItself],
-  );
+  useEffect(() => (isUnsaved && page ? markUnsaved(page) : undefined), [isUnsaved, page]);
 }

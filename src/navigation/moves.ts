@@ -1,4 +1,4 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
+import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import {
   type RootParams,
   type RouteName,
@@ -12,7 +12,7 @@ import {
   type TabParams,
 } from '@/foundation/routes';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
-import { closePages, hasUnsavedAfter } from './interruptions';
+import { hasUnsavedAfter } from './interruptions';
 import { pageId } from './pageId';
 
 export const tabRoutes: readonly RouteName[] = [
@@ -51,8 +51,7 @@ export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: A
 export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
   if (tabRoutes.includes(route)) {
     const target = { screen: route, params };
-    const action = CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true });
-    closePages(() => handle.dispatch(action));
+    handle.dispatch(CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true }));
     return;
   }
   const { routes = [], key: target } = stateOf(handle) ?? {};
@@ -67,6 +66,10 @@ export function returnTo(handle: NavigationHandle, route: RouteName, params?: ob
       : StackActions.push(route, params),
   );
 }
+
+/** Whether an action leads to a tab, and so closes all pages above the tabs. */
+export const isMoveToTab = ({ type, payload = {} }: NavigationAction) =>
+  type === 'NAVIGATE' && 'name' in payload && payload.name === SCREEN_TAB_NAVIGATOR;
 
 /** Returns a result to an open screen, as parameters; its other parameters stay. */
 export function returnResult<Name extends RouteName>(

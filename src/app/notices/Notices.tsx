@@ -3,7 +3,6 @@ import { useStore } from '@/stores/root';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { ForceUpdate } from './ForceUpdate';
 import { FrontBannerHost } from './FrontBannerHost';
-import { LeaveQuestion } from './LeaveQuestion';
 import { ModalPermissionNotice } from './ModalPermissionNotice';
 
 /** The notices that can appear over any screen. */
@@ -26,10 +25,5 @@ export const Notices = observer(function Notices({
   if (!AuthStore.isSignIn) return null;
   // One after the other: the notice would cover the banner.
   if (isFirstLaunch) return <ModalPermissionNotice onRequestClose={closeFirstLaunch} />;
-  return (
-    <>
-      <LeaveQuestion />
-      <FrontBannerHost />
-    </>
-  );
+  return <FrontBannerHost />;
 });

@@ -8,16 +8,23 @@ import { TransitionWatch } from '@/navigation/useHasSlidIn';
 import { BackButton } from '@/ui/basic/BackButton';
 import { LoadFailure } from '@/ui/list/ListState';
 import { HeaderBand } from '@/ui/page/HeaderBand';
+import { TabMoveQuestion } from '@/ui/page/TabMoveQuestion';
 
 type Screen = {
   children: ReactElement;
   navigation: NativeStackNavigationProp<ParamListBase>;
 };
 
-/** The root navigator's `screenLayout`: wraps each screen in its own error boundary. */
+/**
+ * The root navigator's `screenLayout`: wraps each screen in its own error boundary, and asks before a
+ * move to a tab discards its input.
+ */
 export const guardScreen = ({ children, navigation }: Screen) => (
   <ScreenBoundary onPressBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}>
-    <TransitionWatch navigation={navigation}>{children}</TransitionWatch>
+    <TransitionWatch navigation={navigation}>
+      {children}
+      <TabMoveQuestion />
+    </TransitionWatch>
   </ScreenBoundary>
 );
 

@@ -35,12 +35,14 @@ import { useQuote } from './useQuote';
 
 type CheckoutProps = {
   given: RouteParams[typeof SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE];
+  /** The order has been placed: nothing here can be lost any more. */
+  isOver: boolean;
   /** Called with a complete purchase when the user taps the pay button. */
   onPay: (purchase: Purchase) => void;
 };
 
 /** The checkout form: order, delivery address, payment method and consents. */
-export const Checkout = observer(function Checkout({ given, onPay }: CheckoutProps) {
+export const Checkout = observer(function Checkout({ given, isOver, onPay }: CheckoutProps) {
   const { isVendor = false, orderData, productData, tradeMethod = 'parcel' } = given;
   const isParcel = tradeMethod === 'parcel';
   const toast = useToast();
@@ -52,7 +54,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   const { address, isLoading } = useDeliveryAddress(isParcel);
   const [selection, setSelection] = useState<PaymentSelection>({ months: 1 });
   const [consents, setConsents] = useState(noConsent);
-  useUnsavedInput(selection.method !== undefined || consents.includes(true));
+  useUnsavedInput(!isOver && (selection.method !== undefined || consents.includes(true)));
   const [notice, setNotice] = useState<AlertType>();
   // Toasts must not cover the button that they are about.
   useBarBelowToasts(PAY_BUTTON);

@@ -49,7 +49,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
       <View style={styles.screen}>
         {/* Visible for a moment after the last window has closed, but no longer usable. */}
         <View pointerEvents={isOver ? 'none' : 'auto'} style={styles.screen}>
-          <Checkout given={given} onPay={pay} />
+          <Checkout given={given} isOver={isOver} onPay={pay} />
         </View>
         {is === 'busy' && <BusyOverlay top={header} />}
         <PaymentWindows payment={payment} product={given.productData} />

@@ -1,8 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
@@ -26,15 +27,23 @@ type CompletionWindowProps = {
  * screens. While another page is open above, it stays hidden.
  */
 export function CompletionWindow({ body, foot }: CompletionWindowProps) {
+  const navigation = useNavigation();
   const isFocused = useIsFocused();
   const leaveThis = useLeaveThis();
   const [isOpen, setIsOpen] = useState(true);
+  const leavePurchase = useRef(() => leaveThis(PURCHASE_SCREENS));
+  // The window has to be read first: links to other pages open above it, one to a tab opens after it has
+  // been closed.
+  useUnsavedInput(isFocused);
+  usePreventRemove(isOpen && isFocused, ({ data }) => {
+    leavePurchase.current = () => navigation.dispatch(data.action);
+  });
   const next = useRef<() => void>(undefined);
   const closeAnd: CloseAnd = (go) => {
     next.current ??= go;
     setIsOpen(false);
   };
-  const close = () => closeAnd(() => leaveThis(PURCHASE_SCREENS));
+  const close = () => closeAnd(() => leavePurchase.current());
   return (
     <FullScreenModal
       isVisible={isOpen && isFocused}

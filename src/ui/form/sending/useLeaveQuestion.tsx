@@ -1,14 +1,9 @@
-import {
-  type NavigationAction,
-  StackActions,
-  useNavigation,
-  usePreventRemove,
-  useRoute,
-} from '@react-navigation/native';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useUnsavedInput } from '@/navigation/interruptions';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { Alert, type AlertType } from '../../alert/Alert';
+import type { AlertType } from '../../alert/Alert';
+import { useLeaveAlert } from '../../alert/useLeaveAlert';
 import type { Sending } from './useSending';
 
 type LeaveQuestionOptions = {
@@ -41,19 +36,20 @@ export function useLeaveQuestion({
   leaveWithoutAsking: (go?: () => void) => void;
 } {
   const navigation = useNavigation();
-  const { key } = useRoute();
-  const [blockedAction, setBlockedAction] = useState<NavigationAction>();
   const [pendingLeave, setPendingLeave] = useState<() => void>();
-  useUnsavedInput(hasUnsavedInput, true);
+  const { question, ask } = useLeaveAlert({
+    alertType,
+    onStay: sending?.resume,
+    onLeave: (action) => {
+      onDiscard?.();
+      setPendingLeave(() => () => navigation.dispatch(action));
+    },
+  });
+  useUnsavedInput(hasUnsavedInput);
   usePreventRemove(hasUnsavedInput && !pendingLeave, ({ data }) => {
     if (onLeaveAfterCreate) return leaveWithoutAsking(onLeaveAfterCreate);
     sending?.pause();
-    // A page above may have asked for it: return to the form first, so that the user sees what the
-    // question is about.
-    const { routes = [], index = 0 } = navigation.getState() ?? {};
-    const above = index - routes.findIndex((route) => route.key === key);
-    if (above > 0) navigation.dispatch(StackActions.pop(above));
-    setBlockedAction(withoutPages(data.action, above));
+    ask(data.action);
   });
   useEffect(() => {
     if (!pendingLeave) return;
@@ -63,30 +59,5 @@ export function useLeaveQuestion({
   }, [pendingLeave]);
   const leaveThis = useLeaveThis();
   const leaveWithoutAsking = (way?: () => void) => setPendingLeave(() => () => leaveThis(way));
-
-  const stay = () => {
-    setBlockedAction(undefined);
-    sending?.resume();
-  };
-  const question = blockedAction && (
-    <Alert
-      alertType={alertType}
-      onRequestClose={stay}
-      onCallback={(answer) => {
-        if (answer === 0) return stay();
-        setBlockedAction(undefined);
-        onDiscard?.();
-        setPendingLeave(() => () => navigation.dispatch(blockedAction));
-      }}
-    />
-  );
   return { question, leaveWithoutAsking };
-}
-
-/** What is left of the action after the top `closed` pages have been closed. */
-function withoutPages(action: NavigationAction, closed: number): NavigationAction {
-  const { count } = (action.payload ?? {}) as { count?: number };
-  return action.type === 'POP' && count
-    ? { ...action, payload: { count: count - closed } }
-    : action;
 }
