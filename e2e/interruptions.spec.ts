@@ -420,8 +420,9 @@ for (const [kind, find] of Object.entries(writings)) {
     await page.clock.install();
     await app.openAs(ME, linkTo(path));
     await page.getByPlaceholder(placeholder).fill('내일 봬요');
-    // The start's last requests would run out of time.
-    await page.waitForLoadState('networkidle');
+    await expect(control(page, '보내기')).toBeEnabled();
+    // The start's last requests may run out of time.
+    app.allowErrors();
     await changeRemoteConfig(page, service, { isServiceOn: false });
     await press(page, '보내기');
     await expect(start(page)).toBeVisible();
