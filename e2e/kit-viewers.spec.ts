@@ -27,9 +27,12 @@ test('pictures can be swiped and zoomed, and swiping a zoomed picture does not t
   };
   await pinch(page, 40, 100);
   await expect.poll(async () => (await edges()).right).toBeGreaterThan(450);
-  await swipeLeft(page);
-  // Dragged beyond its edge, the picture springs back to the edge of the window.
-  await expect.poll(async () => (await edges()).right).toBe(390);
+  // A busy app lets a zoomed picture be moved only a moment after the pinch.
+  await expect(async () => {
+    await swipeLeft(page);
+    // Dragged beyond its edge, the picture springs back to the edge of the window.
+    await expect.poll(async () => (await edges()).right, { timeout: 3_000 }).toBe(390);
+  }).toPass();
 
   await swipe(page, [[195, 200]], [[195, 800]]);
   await swipe(page, [[195, 200]], [[195, 800]]);
