@@ -32,15 +32,14 @@ export function MessageList({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows count
   useEffect(() => queueMicrotask(reportNewest), [rows]);
   /** By its key, since other rows may load before it is measured. */
-  const target = useRef({ key: '', viewPosition: 0.5, isAwaited: false });
+  const target = useRef({ key: '', viewPosition: 0.5 });
   const showTarget = useEvent(() => {
     const { key, viewPosition } = target.current;
-    target.current.isAwaited = false;
     const index = rows.findIndex((row) => row.key === key);
     if (index >= 0) list.current?.scrollToIndex({ index, viewPosition, animated: false });
   });
   const toRow = (key: string, viewPosition: number) => {
-    target.current = { key, viewPosition, isAwaited: false };
+    target.current = { key, viewPosition };
     showTarget();
   };
   useImperativeHandle(ref, () => ({
@@ -52,10 +51,7 @@ export function MessageList({
   const noteHeight = (key: string) => {
     measured.current.add(key);
     // All rows tell their new places in one turn, which the list has to hear first.
-    queueMicrotask(() => {
-      reportNewest();
-      if (target.current.isAwaited && target.current.key === key) showTarget();
-    });
+    queueMicrotask(reportNewest);
   };
   const reportMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
@@ -80,10 +76,10 @@ export function MessageList({
       onEndReachedThreshold={0.5}
       onStartReached={onNearNewest}
       onStartReachedThreshold={0.5}
-      // Distant rows aren't measured yet: scrolls near the row, and to it once it has its height.
+      // Distant rows aren't measured yet: scrolls near the row, and tries again until it is.
       onScrollToIndexFailed={({ index, averageItemLength }) => {
         list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
-        target.current.isAwaited = true;
+        setTimeout(showTarget, 50);
       }}
       viewabilityConfig={halfVisible}
       onViewableItemsChanged={reportMiddle}
@@ -91,10 +87,7 @@ export function MessageList({
       contentContainerStyle={{ paddingTop: 12 }}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      onScrollBeginDrag={() => {
-        target.current.isAwaited = false;
-        onDrag();
-      }}
+      onScrollBeginDrag={onDrag}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
         onMove({ distance: contentOffset.y, height: layoutMeasurement.height })
       }

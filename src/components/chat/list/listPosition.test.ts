@@ -57,7 +57,7 @@ it.each<[string, string[], string[]]>([
 it('keeps the target of a jump in place until the rows around it are measured', () => {
   const moved: Step = { type: 'scrolled', middle: '2' };
   const loaded: Step = { type: 'loaded', rows: rowsOf('3 2 1') };
-  expect(scrolls('3 2', jumped, loaded, moved, added('4 3 2 1'))).toEqual(Array(3).fill('toRow 1'));
+  expect(scrolls('3 2', jumped, loaded, moved, added('4 3 2 1'))).toEqual(Array(4).fill('toRow 1'));
   for (const end of [{ type: 'settled', target: '1' }, { type: 'dragged' }] as const)
     expect(scrolls('3 2 1', jumped, end, moved, loaded)).toEqual(['toRow 1']);
   // The end of an earlier jump doesn't concern this one.

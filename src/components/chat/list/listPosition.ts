@@ -88,6 +88,8 @@ export function movePosition(
     }
     case 'measured': {
       const next = { ...position, isFollowing: false, hasNewSent: false };
+      // The new rows have moved it.
+      if (target) return [next, ['toRow', target]];
       if (!isFollowing) return [next];
       // Pending photos can be higher than the screen, and would hide a message that arrived above.
       const sent = newestSent(event.rows);

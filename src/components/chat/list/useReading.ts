@@ -83,10 +83,15 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
 
   // A message can also arrive above pending ones.
   const newest = [rows[0]?.key, newestSent(rows)].join('');
-  const onNewRows = useEvent(() =>
-    move({ type: 'added', rows, isFar, hasNewer: reader.cursors.recent !== '' }),
-  );
-  const onMeasured = useEvent(() => move({ type: 'measured', rows }));
+  const isMeasured = useRef(true);
+  const onNewRows = useEvent(() => {
+    isMeasured.current = false;
+    move({ type: 'added', rows, isFar, hasNewer: reader.cursors.recent !== '' });
+  });
+  const onMeasured = useEvent(() => {
+    isMeasured.current = true;
+    move({ type: 'measured', rows });
+  });
   useEffect(() => {
     if (newest) onNewRows();
   }, [newest]);
@@ -114,7 +119,11 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (!(index > -1 && isClose) && !(await reader.jumpTo(messageId))) return;
     const target = String(messageId);
     move({ type: 'jumped', target });
-    setTimeout(() => move({ type: 'settled', target }), SETTLING_TIME);
+    const settle = () => {
+      if (isMeasured.current || !list.current) move({ type: 'settled', target });
+      else setTimeout(settle, SETTLING_TIME);
+    };
+    setTimeout(settle, SETTLING_TIME);
   });
   const isAwayFromNewest = isFar || reader.cursors.recent !== '';
   // Memoised, so that the list re-renders only if something that it shows has changed.
