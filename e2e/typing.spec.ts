@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
-import { bubble, messageInput, messagesTab, roomRows } from './lib/chats';
+import { bubble, messageInput, nameOf, openRoom } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { byId, ME } from './lib/records';
 import { field, linkTo, openForm, press } from './lib/screen';
 
 // Phones tell the app of several events at once. Browsers never do.
@@ -51,10 +52,11 @@ test.describe('typed in the same moment', { tag: ['@android', '@ios'] }, () => {
   test('a letter typed while the app sends a message belongs to the next one', async ({
     app,
     page,
+    service,
   }) => {
-    await app.openAs();
-    await messagesTab(page).click();
-    await roomRows(page, '[^,]+').first().click();
+    await app.openAs(ME);
+    const [partner] = [...byId(service.world.rooms, 1).members].filter((id) => id !== ME);
+    await openRoom(page, nameOf(service, partner));
     await messageInput(page).fill('안녕하세요');
     const typeOn = (input: HTMLElement) =>
       document.addEventListener('pointerup', () => {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { BrandList } from '@/components/filter/sheet/BrandList';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -11,7 +11,7 @@ import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import { useTabStrip } from '@/ui/list/useTabStrip';
 import { SwipedPages } from '@/ui/page/SwipedPages';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
-import { useKeyboard } from '@/ui/window/useKeyboard';
+import { afterKeyboard, withoutKeyboard } from '@/ui/window/afterKeyboard';
 import { type ProductOptions, unitsOf } from './productOptions';
 import { UnitPage } from './UnitPage';
 
@@ -19,12 +19,6 @@ import { UnitPage } from './UnitPage';
 export const BRAND_TAB = 0;
 
 const EDGE = 20;
-
-/**
- * In milliseconds. On iOS the page changes only after the keyboard has closed, so that the sheet
- * doesn't change its height at the same time.
- */
-const KEYBOARD_DELAY = 500;
 
 type BottomSheetUploadAdditionalInfoProps = Pick<
   GestureSheetProps,
@@ -56,7 +50,6 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
   const { brandList, productUnitList } = useStore().DataStore;
   const sheet = useRef<SheetHandle>(null);
   const width = Math.ceil(useWindowDimensions().width);
-  const keyboard = useKeyboard();
   const units = unitsOf(category, productUnitList);
   const tabs = [
     ...(category.is_brand_used ? [{ id: BRAND_TAB, title: strings.brand }] : []),
@@ -74,9 +67,9 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
   );
   const goTo = (place: number) => {
     const go = () => setIndex(place);
-    Keyboard.dismiss();
-    if (Platform.OS === 'ios' && keyboard > 0) setTimeout(go, KEYBOARD_DELAY);
-    else go();
+    // The sheet would change its height at the same time.
+    if (Platform.OS === 'ios') afterKeyboard(go);
+    else withoutKeyboard(go);
   };
 
   const chooseBrand = (pressed: Brand) => {
