@@ -57,11 +57,11 @@ const quietConsole = {
 
 // Each asks for the page's timer when it is called: a journey may have replaced it.
 const [startTimeout, clearTimeout] = timer(
-  (act, delay) => window.setTimeout(act, delay),
+  (...how) => window.setTimeout(...how),
   (id) => window.clearTimeout(id),
 );
 const [startInterval, clearInterval] = timer(
-  (act, delay) => window.setInterval(act, delay),
+  (...how) => window.setInterval(...how),
   (id) => window.clearInterval(id),
 );
 const [requestFrame, cancelAnimationFrame] = timer(
@@ -75,7 +75,7 @@ const timers = {
   clearInterval,
   // By the same clock as `nativePerformanceNow`: animations compare the two.
   requestAnimationFrame: (draw: FrameRequestCallback) =>
-    requestFrame((time) => draw(appTime(time))),
+    requestFrame((time) => draw(appTime(Number(time)))),
   cancelAnimationFrame,
 };
 

@@ -33,18 +33,24 @@ function changeBusy(most: number): void {
 }
 if (globalThis.BUSY) changeBusy(globalThis.BUSY);
 
-type Start = (act: (time: number) => void, delay?: number) => number;
+type Start = (
+  act: (...given: unknown[]) => void,
+  ...how: [delay?: number, ...given: unknown[]]
+) => number;
 
 /** How to start and to stop a timer whose end waits for the thread, too. */
 export function timer(start: Start, stop: (id: number) => void): [Start, typeof stop] {
   const stopped = new Set<number>();
   return [
-    (act, delay) => {
-      const id = start((time) => {
-        const end = () => void (stopped.has(id) || act(time));
-        if (isBusy) inApp(end);
-        else end();
-      }, delay);
+    (act, ...how) => {
+      const id = start(
+        (...given) => {
+          const end = () => void (stopped.has(id) || act(...given));
+          if (isBusy) inApp(end);
+          else end();
+        },
+        ...how,
+      );
       return id;
     },
     (id) => {
