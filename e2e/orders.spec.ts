@@ -336,6 +336,8 @@ test('an order stays open when a step fails and reloading the order fails as wel
   const order = orderOf(service, 'buyerId', 'approved');
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
+  // The chat has such a button, too.
+  await expectText(page, '거래정보');
   app.allowErrors();
   const confirm = async () => {
     await press(page, '구매 확정하기');
