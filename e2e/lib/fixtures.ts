@@ -88,6 +88,8 @@ function waitAroundClicks(page: Page) {
   const locators: Locator = Object.getPrototypeOf(page.locator('body'));
   const { click } = locators;
   locators.click = async function (how) {
+    // Otherwise the click itself scrolls there, and nobody scrolls and taps in the same moment.
+    await this.scrollIntoViewIfNeeded({ timeout: how?.timeout });
     await waitUntilHeard(this.page());
     await click.call(this, how);
     await waitUntilHeard(this.page());
