@@ -101,6 +101,16 @@ test('with larger texts an introduction of two lines keeps its distance from the
   await expect(input).toHaveCSS('padding-top', '16px');
 });
 
+test('what people have written grows as far as the phone is set, and other texts up to a limit', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  const { id, content = '' } = found(service.world.products.find(({ content }) => content));
+  await app.openAs(ME, `${linkTo(`goods/${id}`)}&text=2`);
+  const [start = ''] = content.split('\n');
+  await expect(page.getByText(start).last()).toHaveCSS('font-size', '28px');
+  await expect(shown(page, '채팅하기')).toHaveCSS('font-size', '24px');
+});
+
 test('with large texts the rows of followers grow', { tag: phones }, async ({ app, page }) => {
   await app.openAs(ME, `${linkTo('myprofile')}&text=2`);
   await press(page, /^팔로워 /);

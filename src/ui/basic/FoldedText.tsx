@@ -5,6 +5,7 @@ import { strings } from '@/foundation/strings';
 import { useLoadedFonts } from '@/platform/window/loadedFonts';
 import { CustomText } from './CustomText';
 import { Icon } from './Icon';
+import { growsFreely } from './largeTexts';
 import { Pressable } from './Pressable';
 import { typeScale } from './typeScale';
 
@@ -16,7 +17,10 @@ type FoldedTextProps = {
   arrowColor?: string;
 };
 
-/** The first lines of a text, with a button that expands it if there are more. */
+/**
+ * The first lines of a text that somebody has written, with a button that expands it if there are
+ * more.
+ */
 export function FoldedText(props: FoldedTextProps) {
   const fonts = useLoadedFonts();
   return <Foldable key={`${fonts} ${props.text}`} {...props} />;
@@ -33,7 +37,10 @@ function Foldable({ text, lines, style, arrowColor }: FoldedTextProps) {
   const content = (
     <>
       <View onLayout={({ nativeEvent }) => setFolded((last) => last || nativeEvent.layout.height)}>
-        <CustomText style={style} props={{ numberOfLines: isUnfolded ? undefined : lines }}>
+        <CustomText
+          style={style}
+          props={{ ...growsFreely, numberOfLines: isUnfolded ? undefined : lines }}
+        >
           {text}
         </CustomText>
       </View>
@@ -44,7 +51,9 @@ function Foldable({ text, lines, style, arrowColor }: FoldedTextProps) {
           style={styles.measured}
           onLayout={({ nativeEvent }) => setWhole(nativeEvent.layout.height)}
         >
-          <CustomText style={style}>{text}</CustomText>
+          <CustomText style={style} props={growsFreely}>
+            {text}
+          </CustomText>
         </View>
       )}
     </>

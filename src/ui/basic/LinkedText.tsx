@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type LinkedPart, linkedParts } from '@/foundation/links';
 import { CustomText, type CustomTextProps } from './CustomText';
+import { growsFreely } from './largeTexts';
 
 type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
   /** A text, or its parts if they were split already. */
@@ -14,18 +15,19 @@ type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
   onLongPress?: () => void;
 };
 
-/** A text whose web addresses are links. */
+/** A text that somebody has written, whose web addresses are links. */
 export function LinkedText({
   text,
   linkColor = colors.$txt_hyperlink,
   onPressLink,
   onLongPress,
+  props,
   ...rest
 }: LinkedTextProps) {
   const parts = useMemo(() => (typeof text === 'string' ? linkedParts(text) : text), [text]);
   let start = 0;
   return (
-    <CustomText {...rest}>
+    <CustomText {...rest} props={{ ...growsFreely, ...props }}>
       {parts.map(({ text: part, url }) => {
         const key = start;
         start += part.length;
@@ -35,7 +37,12 @@ export function LinkedText({
             key={key}
             style={[styles.link, { color: linkColor }]}
             fontWeight={rest.fontWeight}
-            props={{ accessibilityRole: 'link', onPress: () => onPressLink(url), onLongPress }}
+            props={{
+              ...growsFreely,
+              accessibilityRole: 'link',
+              onPress: () => onPressLink(url),
+              onLongPress,
+            }}
           >
             {part}
           </CustomText>

@@ -6,6 +6,9 @@ import { useWindowDimensions } from 'react-native';
  */
 export const MAX_TEXT_SCALE = 1.5;
 
+/** Props of texts that people have written. They only wrap, so they grow without a limit. */
+export const growsFreely = { maxFontSizeMultiplier: 0 };
+
 /** The width of the smallest phones. */
 const SMALLEST = 320;
 

@@ -12,6 +12,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { LinkedText } from '@/ui/basic/LinkedText';
 import { labels } from '@/ui/basic/labels';
+import { growsFreely } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useRowRemoval } from '@/ui/list/useRowRemoval';
@@ -170,11 +171,15 @@ function Content({ comment, isReply, openProfile }: ContentProps) {
   if (!content && !mention) return null;
   return (
     <>
-      <CustomText style={typeScale.body} props={{ selectable: true }}>
+      <CustomText style={typeScale.body} props={{ ...growsFreely, selectable: true }}>
         {mention && (
           <CustomText
             style={styles.mention}
-            props={{ accessibilityRole: 'link', onPress: () => openProfile(mention.id) }}
+            props={{
+              ...growsFreely,
+              accessibilityRole: 'link',
+              onPress: () => openProfile(mention.id),
+            }}
           >
             {`@${mention.nickname}`}
           </CustomText>
