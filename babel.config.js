@@ -24,14 +24,21 @@ function keepReactNativeLazy({ template }) {
  */
 function renderBeforeInput({ template }) {
   const render = template.statement(`
-    if (!isInsideEventHandler && /^top(Touch(Start|End)|Change|Blur|SubmitEditing)$/.test(topLevelType))
+    if (executionContext === 0 && /^top(Touch(Start|End)|Change|Blur|SubmitEditing)$/.test(topLevelType))
       flushSyncWorkAcrossRoots_impl(0, false);
   `);
   return {
     visitor: {
-      FunctionDeclaration({ node }, { filename }) {
-        if (node.id?.name !== 'dispatchEvent' || !/ReactFabric-\w+\.js$/.test(filename)) return;
-        node.body.body.unshift(render());
+      Program(program, { filename }) {
+        if (!/ReactFabric-\w+\.js$/.test(filename)) return;
+        let dispatchEvent;
+        program.traverse({
+          FunctionDeclaration({ node }) {
+            if (node.id?.name === 'dispatchEvent') dispatchEvent = node;
+          },
+        });
+        if (!dispatchEvent) throw new Error(`${filename} has no "dispatchEvent" any more`);
+        dispatchEvent.body.body.unshift(render());
       },
     },
   };

@@ -107,7 +107,7 @@ test('what people have written grows as far as the phone is set, and other texts
   const { id, content = '' } = found(service.world.products.find(({ content }) => content));
   await app.openAs(ME, `${linkTo(`goods/${id}`)}&text=2`);
   const [start = ''] = content.split('\n');
-  await expect(page.getByText(start).last()).toHaveCSS('font-size', '28px');
+  await expect(page.getByText(start).last()).toHaveCSS('font-size', '32px');
   await expect(shown(page, '채팅하기')).toHaveCSS('font-size', '24px');
 });
 
