@@ -151,6 +151,8 @@ test.each([
   { is: 'raised while one was sold', opened: 3, entered: 5, current: 2, first: 2, saved: 4 },
   { is: 'raised and already saved', opened: 1, entered: 2, current: 2, first: 1, saved: 2 },
   { is: 'lowered and already saved', opened: 5, entered: 2, current: 2, first: 5, saved: 2 },
+  { is: 'sold since a failed attempt', opened: 1, entered: 2, current: 0, first: 1, saved: 1 },
+  { is: 'sold since a saved attempt', opened: 5, entered: 2, current: 1, first: 5, saved: 1 },
 ])('an edit neither restores sold pieces nor counts twice: a stock $is', (stocks) => {
   const withStock = (stock: number): ProductForm => {
     const small = { id: smallId, title: 'S', value: 'true', stock };

@@ -161,8 +161,13 @@ export const withinStock = (stock: number) => Math.min(Math.max(stock, 0), MAX_P
  * The stock to save: the current one unless the seller has changed it, and otherwise what was
  * entered without what was sold since the form was opened.
  */
-export const stockLeft = (entered: number, opened: number, current: number, first: number) =>
-  entered === opened ? current : withinStock(entered - opened + first);
+export function stockLeft(entered: number, opened: number, current: number, first: number): number {
+  if (entered === opened) return current;
+  const left = entered - opened + first;
+  // Whether or not the first attempt was saved, a stock below both was sold since.
+  const soldSince = Math.max(0, Math.min(first, left) - current);
+  return withinStock(left - soldSince);
+}
 
 /** The same for each choice that had a stock when the form was opened. */
 export const withoutSold = (
