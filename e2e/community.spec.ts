@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { delayGeolocation, openMap, ownPosition, seoulForest, waitForMapIdle } from './lib/map';
 import { ME } from './lib/records';
 import { control, linkTo, press, scrollListTo } from './lib/screen';
@@ -287,10 +288,13 @@ test('one drag pulls the list up over the map and then scrolls it', async ({ app
   const start = await top();
   await page.mouse.move(195, y + 20);
   await page.mouse.down();
-  await page.mouse.move(195, y + 10);
+  await page.mouse.move(195, y);
+  // The list follows from the next step on, which a finger takes at once.
+  await waitUntilHeard(page);
   const places: number[] = [];
   for (let moved = 50; moved <= 700; moved += 50) {
     await page.mouse.move(195, y + 20 - moved);
+    await waitUntilHeard(page);
     await page.waitForTimeout(50);
     places.push(Math.round(start - (await top()) - moved));
   }
