@@ -89,7 +89,8 @@ function waitAroundClicks(page: Page) {
   const { click } = locators;
   locators.click = async function (how) {
     // Otherwise the click itself scrolls there, and nobody scrolls and taps in the same moment.
-    await this.scrollIntoViewIfNeeded({ timeout: how?.timeout });
+    // It fails if the element is replaced meanwhile: the click then finds the new one.
+    await this.scrollIntoViewIfNeeded({ timeout: how?.timeout }).catch(() => undefined);
     await waitUntilHeard(this.page());
     await click.call(this, how);
     await waitUntilHeard(this.page());

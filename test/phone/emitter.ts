@@ -12,7 +12,9 @@ export class Emitter {
     return { remove: () => all.delete(listener) };
   }
   emit(event: string, body: object) {
-    for (const listener of [...(this.listeners.get(event) ?? [])])
-      inApp(() => listener(toApp(body)));
+    // Who listens is only looked up in the app's turn (EventEmitter.cpp).
+    inApp(() => {
+      for (const listener of [...(this.listeners.get(event) ?? [])]) listener(toApp(body));
+    });
   }
 }
