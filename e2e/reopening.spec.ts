@@ -72,8 +72,8 @@ test('photos on their way arrive, and a message that has failed can be sent agai
   await expect(photos).toHaveCount(2);
   await service.release();
   await expect.poll(() => room.messages.at(-1)?.type).toBe('chat_image');
-  await control(page, '다시 보내기').click();
   await press(page, '다시 보내기');
+  await page.getByRole('dialog').getByRole('button', { name: '다시 보내기' }).click();
   await expect.poll(() => room.messages.at(-1)?.message).toBe('내일 뵐게요');
 });
 

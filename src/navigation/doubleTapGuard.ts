@@ -1,7 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { useLayoutEffect, useRef } from 'react';
 import { type GestureResponderEvent, Platform } from 'react-native';
-import { navigationRef } from './handle';
+import { navigationRef, onNavigation } from './handle';
 
 // A double tap opens one thing only, whatever its second tap hits: for a moment after a screen or
 // window has opened or closed, taps at the same place are ignored. If something has opened or changed
@@ -143,6 +143,6 @@ function noteScreens(): typeof screens {
   }
   return now;
 }
-navigationRef.addListener('state', () => {
+onNavigation(() => {
   screens = noteScreens();
 });

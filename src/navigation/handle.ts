@@ -15,6 +15,16 @@ import { useEvent } from '@/foundation/useEvent';
  */
 export const navigationRef = createNavigationContainerRef<RootParams>();
 
+const listeners = new Set<() => void>();
+// The library keeps only listeners that were added before the container was first drawn, such as this
+// one: the others end when Android closes the app's views.
+navigationRef.addListener('state', () => {
+  for (const tell of listeners) tell();
+});
+
+/** Calls `listener` after each navigation, for as long as the app's code runs. */
+export const onNavigation = (listener: () => void) => listeners.add(listener);
+
 /** What a screen's `navigation` and the container have in common. */
 export type NavigationHandle = {
   dispatch(action: NavigationAction): void;

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { afterSystemSheet } from '@/platform/window/systemSheet';
-import { navigationRef } from './handle';
+import { navigationRef, onNavigation } from './handle';
 
 // Links, push messages and the service's remote switches can interrupt the user. They must not
 // discard unsaved input or end a payment: they open a page above it, ask, or wait. They also wait for
@@ -35,7 +35,7 @@ function resume(): void {
   waiting = waiting.filter((each) => !allowed.includes(each));
   for (const { proceed } of allowed) proceed();
 }
-navigationRef.addListener('state', resume);
+onNavigation(resume);
 
 /**
  * React runs all effect cleanups before the new effects: in between, nothing seems to be unsaved.
