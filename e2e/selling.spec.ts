@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Product } from '../service/world/types';
 import { type PickedFile, pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
@@ -244,13 +245,16 @@ test('after a network error the seller submits again, and the product is created
   await expect(page.getByText('실패하였습니다')).toBeHidden();
   await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
-  expect(listed(service)).toHaveLength(1);
+  const [product, ...others] = listed(service) as [Product, ...Product[]];
+  expect(others).toEqual([]);
 
+  // Somebody buys it before the seller tries again.
+  moveOrder(service.world, draftOrder(service.world, product, 61), 'paid');
   isOffline = false;
   await enter(page, '판매가격', '110000');
   await press(page, '등록하기');
   await expectPublished(page);
-  expect(listed(service).map(({ price }) => price)).toEqual([110_000]);
+  expect(listed(service)).toMatchObject([{ price: 110_000, stock: 0 }]);
 });
 
 test('a gateway timeout creates one product, also when the form is closed', async ({

@@ -19,10 +19,15 @@ import { useAfterCreate } from './useAfterCreate';
 /** Maximum side length in pixels, large enough to keep the text in pictures readable. */
 const CONTENT_SIDE = 8000;
 
-type SendRecord = SendingSteps['sendRecord'];
+type Saving = {
+  form: ProductForm;
+  /** Turns the form, or one with other amounts, into the request's body. */
+  toBody: (form: ProductForm) => ProductUploadRequest;
+  sendRecord: SendingSteps['sendRecord'];
+};
 
-/** Identifies a created product if the response with its id was lost. */
-type Sent = { title: string; cover?: number };
+/** What a product was created with, by which it is found if the response with its id was lost. */
+type Sent = { title: string; cover?: number; form: ProductForm };
 
 /** For an edited product, which another phone may have deleted. */
 const deleted = { gone: 'errorNotfoundPost' } as const;
@@ -34,11 +39,23 @@ export function usePublish(isEdit: boolean) {
   const createOnce = useCreateOnce<Sent, ProductData>();
   const created = useAfterCreate();
 
-  const edit = (productId: number, body: ProductUploadRequest, sendRecord: SendRecord) =>
-    sendRecord((...rest) => putStoresProductsProductid(productId, body, ...rest), {
-      expects: 200,
-      afterwards: [ProductStore.updateProductListItem],
-    });
+  const first = useRef<ProductForm>(undefined);
+  /** Buyers may have paid since the product was as in `opened`. */
+  const edit = (productId: number, opened: ProductForm, { form, toBody, sendRecord }: Saving) =>
+    sendRecord(
+      async (...rest) => {
+        const { data } = await getStoresProductsProductid(productId);
+        const current = fromServer(data, {
+          user: AuthStore.userInfo,
+          grades: DataStore.productGradeList,
+          units: DataStore.productUnitList,
+        });
+        first.current ??= current;
+        const body = toBody(onCurrentProduct(form, opened, current, first.current));
+        return putStoresProductsProductid(productId, body, ...rest);
+      },
+      { expects: 200, afterwards: [ProductStore.updateProductListItem] },
+    );
 
   const find = async ({ title, cover }: Sent) => {
     if (!cover || !AuthStore.userInfo) return undefined;
@@ -51,28 +68,18 @@ export function usePublish(isEdit: boolean) {
     return undefined;
   };
 
-  const create = (form: ProductForm, body: ProductUploadRequest, sendRecord: SendRecord) =>
-    createOnce(
-      { title: body.title, cover: body.image_ids[0] },
+  const create = (saving: Saving) => {
+    const { form, toBody, sendRecord } = saving;
+    const body = toBody(form);
+    return createOnce(
+      { title: body.title, cover: body.image_ids[0], form },
       {
         create: () => sendRecord((...rest) => postStoresProducts(body, ...rest), { expects: 201 }),
         find,
-        edit: ({ id }) => edit(id, body, sendRecord),
+        edit: ({ id }, sent) => edit(id, sent.form, saving),
         onCreated: (product) => created(product, body, form),
       },
     );
-
-  const first = useRef<ProductForm>(undefined);
-  /** Buyers may have paid while the form was open. */
-  const withoutSales = async (form: ProductForm, opened: ProductForm, productId: number) => {
-    const { data } = await getStoresProductsProductid(productId);
-    const current = fromServer(data, {
-      user: AuthStore.userInfo,
-      grades: DataStore.productGradeList,
-      units: DataStore.productUnitList,
-    });
-    first.current ??= current;
-    return onCurrentProduct(form, opened, current, first.current);
   };
 
   const publish = (form: ProductForm, opened: ProductForm) =>
@@ -89,9 +96,9 @@ export function usePublish(isEdit: boolean) {
       };
       const { category } = chosenCategory(form, DataStore.activityCategoryList);
       const units = unitsOf(category, DataStore.productUnitList);
-      if (productId === undefined) return create(form, toServer(form, ids, units), sendRecord);
-      const current = await withoutSales(form, opened, productId);
-      return edit(productId, toServer(current, ids, units), sendRecord);
+      const toBody = (current: ProductForm) => toServer(current, ids, units);
+      const saving = { form, toBody, sendRecord };
+      return productId === undefined ? create(saving) : edit(productId, opened, saving);
     });
   return { sending, publish };
 }
