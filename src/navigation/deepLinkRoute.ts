@@ -7,7 +7,7 @@ import {
   SCREEN_FEED_DETAIL,
   SCREEN_SEARCH,
 } from '@/foundation/routes';
-import { sameId } from '@/stores/merge';
+import { sameId } from '@/foundation/sameId';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
 import { hasUnsavedAfter } from './interruptions';
 import { returnTo, tabRoutes } from './moves';

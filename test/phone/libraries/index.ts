@@ -1,4 +1,4 @@
-// All native libraries; each has a file of its own.
+// All native libraries.
 export { asyncStorage } from './async-storage';
 export { expoFetch } from './expo-fetch';
 export { fileSystem } from './expo-file-system';
@@ -6,7 +6,7 @@ export { image } from './expo-image';
 export { imageManipulator } from './expo-image-manipulator';
 export { imagePicker } from './expo-image-picker';
 export { linearGradient } from './expo-linear-gradient';
-export { location as position } from './expo-location';
+export { location } from './expo-location';
 export { notifications } from './expo-notifications';
 export { secureStore } from './expo-secure-store';
 export { smallLibraries } from './expo-small';

@@ -11,6 +11,7 @@ export const isScroll = ({ name }: NativeView) => /ScrollView$/.test(name);
 export const isAcross = ({ name, props }: NativeView) =>
   name === 'AndroidHorizontalScrollView' ||
   Boolean(props.alwaysBounceHorizontal && !props.alwaysBounceVertical);
+
 // Events ------------------------------------------------------------------------------------------
 
 /** Lists that move on by themselves, with the timer that notices their rest. */

@@ -54,7 +54,7 @@ function tell(name: string, finger: Finger): void {
 }
 
 /** Ends all touches for the app. */
-export function takeTouches(): void {
+function takeTouches(): void {
   if (isTaken || fingers.size === 0) return;
   for (const finger of fingers.values()) tell('topTouchCancel', finger);
   isTaken = true;

@@ -109,7 +109,7 @@ const events: { view: NativeView; event: string; details: object }[] = [];
 
 /**
  * Tells the app of an event of a view, by its native name: "topScroll" for `onScroll`. Like a phone, it
- * does so with the next frame, of all events in one turn: React only renders after them.
+ * does so with the next frame, of all events in one turn.
  */
 export function send(view: NativeView, event: string, details: object = {}): void {
   for (const watch of watchers) watch(view, event, details);
