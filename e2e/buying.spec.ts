@@ -6,6 +6,7 @@ import {
   acceptTerms,
   chooseCard,
   findProductForSale,
+  findStockedProduct,
   isPrivate,
   openCheckout,
   openGateway,
@@ -180,12 +181,7 @@ test('a payment that was approved while the app was closed is not charged again 
   page,
   service,
 }) => {
-  const product = found(
-    service.world.products.find(
-      (each) =>
-        each.sellerId !== ME && each.status === 0 && each.stock > 5 && !each.options?.length,
-    ),
-  );
+  const product = findStockedProduct(service);
   const buy = async () => {
     await press(page, '결제하기');
     await expectText(page, '구매수량 선택하기');
@@ -388,12 +384,7 @@ test('an emptied quantity field must be filled in before the checkout continues'
   page,
   service,
 }) => {
-  const product = found(
-    service.world.products.find(
-      ({ sellerId, status, stock, options }) =>
-        sellerId !== ME && status === 0 && stock > 5 && !options?.length,
-    ),
-  );
+  const product = findStockedProduct(service);
   // The response that marks the seller as a business has not arrived yet.
   service.next('GET /v3/stores/products/:id/seller', { hold: true });
   await app.openAs(ME, linkTo(`message/${roomAbout(service.world, product, ME).id}`));

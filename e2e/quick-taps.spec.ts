@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { productLink } from './lib/buying';
+import { findStockedProduct, productLink } from './lib/buying';
 import { messageInput, roomRows } from './lib/chats';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
@@ -40,6 +40,24 @@ async function tapTwice(page: Page, control: Locator) {
   await tap(time + BETWEEN);
 }
 
+/** On a phone, the app was busy and hears of both taps in one turn. */
+async function tapTwiceAtOnce(page: Page, control: Locator) {
+  const tap = await fingerOver(page, control);
+  const time = Date.now();
+  const goOn = await page.evaluateHandle(() => {
+    const { requestAnimationFrame } = window;
+    const waiting: FrameRequestCallback[] = [];
+    window.requestAnimationFrame = (act) => waiting.push(act);
+    return () => {
+      window.requestAnimationFrame = requestAnimationFrame;
+      waiting.forEach(requestAnimationFrame);
+    };
+  });
+  await tap(time);
+  await tap(time + BETWEEN);
+  await goOn.evaluate((act) => act());
+}
+
 type Target = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
 const targets: Record<string, Target> = {
   room: {
@@ -76,8 +94,9 @@ for (const [name, { tab, control, opened }] of Object.entries(targets)) {
   test(`a double tap on a ${name} opens one screen`, async ({ app, page }) => {
     await app.openAs();
     await page.getByRole('tab', { name: tab }).click();
-    for (const press of [(one: Locator) => one.dblclick(), (one: Locator) => tapTwice(page, one)]) {
-      await press(control(page));
+    const doubleClick = (_: Page, one: Locator) => one.dblclick();
+    for (const press of [doubleClick, tapTwice, tapTwiceAtOnce]) {
+      await press(page, control(page));
       await expect(opened(page)).toBeVisible();
       await back(page).click();
       await control(page).click({ trial: true });
@@ -174,16 +193,14 @@ test('both taps of a double tap count on a button that increases a quantity', as
   page,
   service,
 }) => {
-  const product = found(
-    service.world.products.find(
-      (each) =>
-        each.sellerId !== ME && each.status === 0 && each.stock > 5 && !each.options?.length,
-    ),
-  );
+  const product = findStockedProduct(service);
   await app.openAs(ME, productLink(product));
   await press(page, '결제하기');
+  const quantity = page.getByRole('textbox', { name: '수량' });
   await tapTwice(page, buttons(page, '하나 더하기'));
-  await expect(page.getByRole('textbox', { name: '수량' })).toHaveValue('3');
+  await expect(quantity).toHaveValue('3');
+  await tapTwiceAtOnce(page, buttons(page, '하나 더하기'));
+  await expect(quantity).toHaveValue('5');
 });
 
 test('a double tap registers a keyword alert without touching the product below the button', async ({

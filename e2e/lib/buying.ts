@@ -26,6 +26,14 @@ export const findProductForSale = (service: Service) =>
         !service.world.orders.some(({ productId }) => productId === product.id),
     ),
   );
+/** A product without options that is in stock more than five times. */
+export const findStockedProduct = ({ world }: Service) =>
+  found(
+    world.products.find(
+      ({ sellerId, status, stock, options }) =>
+        sellerId !== ME && status === 0 && stock > 5 && !options?.length,
+    ),
+  );
 export const productLink = ({ id }: Product) => linkTo(`goods/${id}`);
 
 export async function openCheckout(page: Page) {

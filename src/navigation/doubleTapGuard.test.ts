@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { isStrayTap, noteOpened, notePressed, noteWindowClosed } from './doubleTapGuard';
+import { isStrayTap, noteOpened, noteWindowClosed } from './doubleTapGuard';
 import { navigationRef } from './handle';
 
 type State = { type: string; routes: { key: string; params?: object; state?: State }[] };
@@ -61,21 +61,6 @@ it.each([
   expect(isStrayTap(99, 99)).toBe(false);
   wait(500);
   expect(isStrayTap(9, 9)).toBe(false);
-});
-
-it('a second tap is ignored until what the first one caused has been rendered', async () => {
-  goTo(stack('home'));
-  wait(10_000);
-  isStrayTap(9, 9);
-  notePressed();
-  wait(1_000);
-  expect(isStrayTap(99, 99)).toBe(false);
-  expect(isStrayTap(90, 90)).toBe(true);
-  await undefined;
-  expect(isStrayTap(90, 90)).toBe(false);
-  state = stack('home', 'product');
-  expect(isStrayTap(90, 90)).toBe(true);
-  notifyState();
 });
 
 it('a tap works at once after a window that took long to close', () => {

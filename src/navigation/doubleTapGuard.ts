@@ -20,7 +20,6 @@ const SLIDE = Platform.OS === 'web' ? 0 : 400;
 const NOTICING = 400;
 
 let last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-let isPressPending = false;
 /** Until when taps at the place of the last one are ignored, and those at any place. */
 let idleUntil = last.time;
 let blockedUntil = last.time;
@@ -33,22 +32,9 @@ const blockFor = (time: number) => {
 
 /** Whether to ignore a tap: it was meant for something that has closed or is covered by now. */
 export function isStrayTap(x: number, y: number, time = performance.now()): boolean {
-  noteScreens();
   const isNear = Math.hypot(x - last.x, y - last.y) < NEAR;
   last = { x, y, time };
-  return time < blockedUntil || (isNear && (isPressPending || time < idleUntil));
-}
-
-/**
- * Call it when a press is handled: until React has rendered what it caused, another tap at the same
- * place is ignored. A phone passes all touches at once that the app was too busy for, and React
- * renders after the last of them.
- */
-export function notePressed(): void {
-  isPressPending = true;
-  queueMicrotask(() => {
-    isPressPending = false;
-  });
+  return time < blockedUntil || (isNear && time < idleUntil);
 }
 
 /**
@@ -60,19 +46,15 @@ const isSwipe = ({ nativeEvent }: GestureResponderEvent) =>
   Math.hypot(nativeEvent.pageX - last.x, nativeEvent.pageY - last.y) > SWIPED;
 
 /**
- * A press handler that calls `notePressed`, unless each of several quick taps counts. It ignores a
- * swipe, and a finger that was down before the control got its present meaning.
+ * A press handler that ignores a swipe, and a finger that was down before the control got its present
+ * meaning.
  */
-export function asPress(
-  press?: ((event: GestureResponderEvent) => void) | null,
-  isRepeatable = false,
-) {
+export function asPress(press?: ((event: GestureResponderEvent) => void) | null) {
   if (!press) return undefined;
   return (event: GestureResponderEvent) => {
     // Screen readers press without touches.
     if (event.nativeEvent?.touches && last.time < changedAt) return;
     if (isSwipe(event)) return;
-    if (!isRepeatable) notePressed();
     press(event);
   };
 }
@@ -127,22 +109,16 @@ function openScreens({ routes }: State): (string | undefined)[] {
   return [...routes.map(({ key }) => key), ...(inner?.type === 'stack' ? openScreens(inner) : [])];
 }
 
-/** The open screens when React last rendered them. */
 let screens: (string | undefined)[] = [];
-
-/** Notes a change of the top screen, which React may not have rendered yet. */
-function noteScreens(): typeof screens {
+onNavigation(() => {
   const state = navigationRef.current?.getRootState();
   const now = state ? openScreens(state) : [];
-  if (now.at(-1) === screens.at(-1)) return now;
+  if (now.at(-1) === screens.at(-1)) return;
   if (screens.includes(now.at(-1))) {
     noteClosed();
   } else {
     noteOpened();
     blockFor(SLIDE);
   }
-  return now;
-}
-onNavigation(() => {
-  screens = noteScreens();
+  screens = now;
 });

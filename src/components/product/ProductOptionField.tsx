@@ -52,7 +52,6 @@ export function ProductOptionField({
             name="minus"
             size={20}
             label={`${optionValue} ${labels.decrease}`}
-            isRepeatable
             style={styles.step}
             onPress={overwrite.step(onPressBtnMinus)}
           />
@@ -83,7 +82,6 @@ export function ProductOptionField({
             name="plus"
             size={20}
             label={`${optionValue} ${labels.increase}`}
-            isRepeatable
             style={styles.step}
             onPress={overwrite.step(onPressBtnPlus)}
           />

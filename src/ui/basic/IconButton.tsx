@@ -17,8 +17,6 @@ export type IconButtonProps = Omit<IconProps, 'style'> & {
   /** Acts on touch-down instead of on release. */
   isInstant?: boolean;
   isDisabled?: boolean;
-  /** Each of several quick taps counts, as on a button that increases a number. */
-  isRepeatable?: boolean;
   /** Shows a loader in place of the icon. It can still be pressed. */
   isLoading?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -30,7 +28,6 @@ export function IconButton({
   onPress,
   isInstant = false,
   isDisabled = false,
-  isRepeatable,
   isLoading = false,
   style,
   ...icon
@@ -52,7 +49,6 @@ export function IconButton({
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={isDisabled}
-      isRepeatable={isRepeatable}
       hitSlop={around}
       style={[{ width: size, height: size }, style]}
       {...(isInstant ? instantPress : { onPress: press })}

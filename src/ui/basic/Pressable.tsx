@@ -24,17 +24,10 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
    * like controls.
    */
   feedback?: keyof typeof feedbackStyles;
-  /** Each of several quick taps counts, as on a button that increases a number. */
-  isRepeatable?: boolean;
 };
 
 /** The app's touchable component; use it for everything that can be pressed. */
-export function Pressable({
-  style,
-  feedback = 'fade',
-  isRepeatable = false,
-  ...props
-}: PressableProps) {
+export function Pressable({ style, feedback = 'fade', ...props }: PressableProps) {
   return (
     <NativePressable
       onPressIn={flushTyped}
@@ -42,7 +35,7 @@ export function Pressable({
       // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
-      onPress={asPress(props.onPress, isRepeatable)}
+      onPress={asPress(props.onPress)}
       style={({ pressed }) => [style, pressed && feedbackStyles[feedback]]}
     />
   );

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { notePressed } from '@/navigation/doubleTapGuard';
 import { flushTyped } from '../input/debouncedText';
 
 // Browsers send a click after each touch, to whatever is at that position by then. A button that
@@ -17,14 +16,12 @@ export function useInstantPress(act: () => void) {
   if (isWeb) return { onPress: act };
   return {
     onPressIn: () => {
-      hasActed.current = true;
-      notePressed();
-      // Apply text that is still debounced, and render the form with it first.
-      if (flushTyped()) setTimeout(actNow);
-      else actNow();
+      // A form has to be rendered with text that was still debounced: it is when the finger lifts.
+      hasActed.current = !flushTyped();
+      if (hasActed.current) actNow();
     },
     onPress: () => {
-      if (!hasActed.current) act();
+      if (!hasActed.current) actNow();
       hasActed.current = false;
     },
   };

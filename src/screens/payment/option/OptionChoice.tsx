@@ -103,17 +103,13 @@ function ChosenRow({ product, chosen, onChange, onOutOfStock }: ChosenRowProps) 
   const { option, quantity } = chosen;
   const { unit, value } = optionTitles(option);
   const isThis = (each: ChosenOption) => optionKey(each.option) === optionKey(option);
-  const set = (change: (last: ChosenOption) => Partial<ChosenOption>) =>
-    onChange((options) =>
-      options.map((each) => (isThis(each) ? { ...each, ...change(each) } : each)),
-    );
+  const set = (changed: Partial<ChosenOption>) =>
+    onChange((options) => options.map((each) => (isThis(each) ? { ...each, ...changed } : each)));
   /** Limits the quantity to the stock. */
-  const setQuantity = (countAfter: (last: number) => number) => {
-    if (countAfter(Number(quantity)) > stock) onOutOfStock();
-    set((last) => {
-      const count = countAfter(Number(last.quantity));
-      return { quantity: String(Math.min(count, stock) || ''), isError: count > stock };
-    });
+  const setQuantity = (count: number) => {
+    const isError = count > stock;
+    if (isError) onOutOfStock();
+    set({ quantity: String(Math.min(count, stock) || ''), isError });
   };
   return (
     <ProductOptionField
@@ -121,16 +117,13 @@ function ChosenRow({ product, chosen, onChange, onOutOfStock }: ChosenRowProps) 
       optionValue={value}
       optionCount={quantity}
       isError={chosen.isError || exceedsStock(product, chosen)}
-      onFocus={() => set(() => ({ isError: false }))}
-      onBlur={() => set((last) => ({ quantity: Number(last.quantity) ? last.quantity : '1' }))}
-      onChangeText={(text) => setQuantity(() => Number(digitsOf(text)))}
+      onFocus={() => set({ isError: false })}
+      onBlur={() => Number(quantity) === 0 && set({ quantity: '1' })}
+      onChangeText={(text) => setQuantity(Number(digitsOf(text)))}
       onPressBtnMinus={() =>
-        set((last) => ({
-          quantity: String(Math.max(1, Number(last.quantity) - 1)),
-          isError: false,
-        }))
+        set({ quantity: String(Math.max(1, Number(quantity) - 1)), isError: false })
       }
-      onPressBtnPlus={() => setQuantity((last) => last + 1)}
+      onPressBtnPlus={() => setQuantity(Number(quantity) + 1)}
       onPressBtnRemove={() => onChange((options) => options.filter((each) => !isThis(each)))}
     />
   );

@@ -166,7 +166,7 @@ export const ProductPaymentSelectOptionScreen = observer(
                   quantity={choice.quantity}
                   available={available}
                   isOverStock={isOverStock}
-                  onChange={(changed) => change((last) => ({ quantity: changed(last.quantity) }))}
+                  onChange={(quantity) => change(() => ({ quantity }))}
                 />
                 <Row label={strings.product_price} value={won(amount)} />
                 <Row label={strings.delivery_fee} value={won(fee)} />

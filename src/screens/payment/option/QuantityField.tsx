@@ -16,7 +16,7 @@ type QuantityFieldProps = {
   quantity: string;
   available: number;
   isOverStock: boolean;
-  onChange: (change: (quantity: string) => string) => void;
+  onChange: (quantity: string) => void;
 };
 
 const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.max(1, count)));
@@ -25,7 +25,7 @@ const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.m
 export function QuantityField({ quantity, available, isOverStock, onChange }: QuantityFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const overwrite = useOverwriteAfterStep(quantity);
-  const step = (by: number) => overwrite.step(() => onChange((last) => within(Number(last) + by)));
+  const step = (by: number) => overwrite.step(() => onChange(within(Number(quantity) + by)));
   return (
     <View style={styles.field}>
       <View style={[styles.stepper, isOverStock && { borderColor: colors.$sunrise_red100 }]}>
@@ -33,7 +33,6 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
           name="minus"
           size={24}
           label={labels.decrease}
-          isRepeatable
           style={styles.step}
           onPress={step(-1)}
         />
@@ -45,14 +44,12 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
             keyboardType: 'number-pad',
             selectTextOnFocus: true,
             value: quantity,
-            onChangeText: (text) => {
-              const typed = digitsOf(overwrite.textOf(text), { max: MAX_PRODUCT_SALE_STOCK });
-              onChange(() => typed);
-            },
+            onChangeText: (text) =>
+              onChange(digitsOf(overwrite.textOf(text), { max: MAX_PRODUCT_SALE_STOCK })),
             onFocus: () => setIsFocused(true),
             onBlur: () => {
               setIsFocused(false);
-              onChange((last) => within(Number(last)));
+              onChange(within(Number(quantity)));
             },
           }}
         />
@@ -60,7 +57,6 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
           name="plus"
           size={24}
           label={labels.increase}
-          isRepeatable
           style={styles.step}
           onPress={step(1)}
         />
