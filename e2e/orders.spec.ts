@@ -70,12 +70,13 @@ test('a seller without a bank account is asked to add one, and the sale is appro
 
   await field(page, '이름').fill('고라니');
   // A tap on a filled field selects its text, so typing replaces it.
-  await field(page, '생년월일 6자리').fill('800101');
+  // The last digit comes before the app has moved the focus.
+  await field(page, '생년월일 6자리').fill('8001012');
   const gender = field(page, '주민등록번호 뒷자리 첫 숫자');
   await expect(gender).toBeFocused();
-  await page.keyboard.type('2');
+  await expect(gender).toHaveValue('2');
   await field(page, '생년월일 6자리').click();
-  await page.keyboard.type('9001011');
+  await page.keyboard.type('9001011', { delay: 100 });
   await expect(field(page, '생년월일 6자리')).toHaveValue('900101');
   await expect(gender).toHaveValue('1');
   await press(page, /^통신사/);

@@ -123,6 +123,33 @@ test('the second tap of a double tap is ignored however late the app hears of it
   await expect(back(page)).toHaveCount(0);
 });
 
+test('a tap on the back button counts even if its page was drawn before the app heard of it', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.openAs();
+  await press(page, '스토어', 'tab');
+  const wasTapped = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        new MutationObserver((_, watch) => {
+          const button = document.querySelector('[aria-label="뒤로"]');
+          if (!button) return;
+          watch.disconnect();
+          // The app draws the page after this frame, and hears of the touch with the next one.
+          requestAnimationFrame(() => {
+            window.dispatchEvent(new Event('slidIn'));
+            const { x, y } = button.getBoundingClientRect();
+            const touch = { bubbles: true, pointerType: 'touch', clientX: x, clientY: y };
+            resolve(button.dispatchEvent(new PointerEvent('pointerdown', touch)));
+          });
+        }).observe(document, { childList: true, subtree: true });
+      }),
+  );
+  await page.locator('#store').getByRole('link').first().click();
+  await wasTapped;
+  await expect(back(page)).toHaveCount(0);
+});
+
 const buttons = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).locator('visible=true');
 

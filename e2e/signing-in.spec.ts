@@ -340,6 +340,7 @@ test('a link opens after signing in, and the permission notice is shown only at 
 test('a link that arrives during the sign-in opens after it', async ({ app, page, service }) => {
   await app.open();
   await askForCode(page, phoneOf(service, ME));
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
   await app.openLink('goods/12');
   await confirmCode(page, service.code(Number(phoneOf(service, ME))));
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
@@ -365,6 +366,7 @@ test('a wrong code and an expired code are refused', async ({ app, page, service
   await app.open();
   const phone = phoneOf(service, ME);
   await askForCode(page, phone);
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
   const code = service.code(Number(phone)) ?? '';
   const retry = page.getByText('인증번호를 다시 입력해주세요');
 

@@ -1,24 +1,42 @@
-import { useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { Platform } from 'react-native';
 import { insertedText, removeNonNumeric } from '@/foundation/format/number';
 import { announce } from '@/platform/announce';
+import type { InputHandle } from './CustomTextInput';
 
 /**
  * For numbers with a fixed number of digits, such as codes: typing into a complete number replaces
- * it.
+ * it. Digits that follow in the same input go to `onNext`, since a busy phone moves the focus late.
  */
-export function useOverwriteWhenComplete(length: number) {
-  // Kept until the next number is complete, since a phone may report quick keys together with the
-  // old digits.
-  const last = useRef('');
+export function useOverwriteWhenComplete(
+  length: number,
+  input?: RefObject<InputHandle | null>,
+  onNext?: (digits: string) => void,
+) {
+  const last = useRef({ number: '', isReplaced: true });
+  const cursor = useRef<number>(undefined);
+  // Android would leave it before the digit that has replaced the number.
+  useLayoutEffect(() => {
+    const { current: place } = cursor;
+    cursor.current = undefined;
+    if (Platform.OS === 'android' && place !== undefined)
+      input?.current?.setSelection(place, place);
+  });
   return {
     /** Marks the number that the next typed digit replaces. */
     replace: (number: string): void => {
-      if (number.length === length) last.current = number;
+      if (number.length === length) last.current = { number, isReplaced: false };
     },
     digitsOf: (text: string): string => {
-      const digits = insertedText(last.current, removeNonNumeric(text)).slice(0, length);
-      if (digits.length === length) last.current = '';
-      return digits;
+      const digits = removeNonNumeric(text);
+      const { number, isReplaced } = last.current;
+      // A phone may report quick keys together with the old digits, even after the new number.
+      const hasOld = !isReplaced || digits.length > 2 * length;
+      const typed = hasOld ? insertedText(number, digits) : digits;
+      if (typed !== digits) cursor.current = Math.min(typed.length, length);
+      if (typed.length >= length) last.current.isReplaced = true;
+      if (typed.length > length) onNext?.(typed.slice(length));
+      return typed.slice(0, length);
     },
   };
 }

@@ -3,7 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { afterPaint } from '@/foundation/schedule';
 import { BackButton } from '../basic/BackButton';
+import { inertWhen } from '../basic/inertWhen';
 import { PageHeader } from './PageHeader';
+
+/**
+ * Milliseconds for which the first header stays below the screen: a phone tells the app only then of a
+ * tap on it that came while the screen was being drawn.
+ */
+const HEARD_AFTER = 500;
 
 type FrameFirstProps = {
   /** The screen starts black, so a white frame before it would flash. */
@@ -18,16 +25,29 @@ type FrameFirstProps = {
  */
 export function FrameFirst({ isBlack = false, children }: FrameFirstProps) {
   const [isShown, setIsShown] = useState(false);
+  const [isHeaderOver, setIsHeaderOver] = useState(false);
   useEffect(() => afterPaint(() => setIsShown(true)), []);
-  if (isShown) return children;
+  useEffect(() => {
+    if (!isShown) return;
+    const timer = setTimeout(() => setIsHeaderOver(true), HEARD_AFTER);
+    return () => clearTimeout(timer);
+  }, [isShown]);
   return (
-    <View style={[styles.screen, isBlack && styles.black]}>
-      <PageHeader left={<BackButton color={isBlack ? colors.$white : undefined} />} />
-    </View>
+    <>
+      {!isHeaderOver && (
+        <View
+          {...inertWhen(isShown)}
+          style={[StyleSheet.absoluteFill, styles.screen, isBlack && styles.black]}
+        >
+          <PageHeader left={<BackButton color={isBlack ? colors.$white : undefined} />} />
+        </View>
+      )}
+      {isShown && children}
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
+  screen: { backgroundColor: colors.$white },
   black: { backgroundColor: colors.$black },
 });

@@ -46,7 +46,6 @@ export const PhoneStep = observer(function PhoneStep({
   const toast = useToast();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
-  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER);
   const [wrongCode, setWrongCode] = useState<string>();
   /** The number that the last code was sent to. The input may have been edited since. */
   const [sent, setSent] = useState<{ mobile: number }>();
@@ -60,6 +59,7 @@ export const PhoneStep = observer(function PhoneStep({
   const earlyCode = useRef('');
   const phoneInput = useRef<InputHandle>(null);
   const codeInput = useRef<InputHandle>(null);
+  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER, codeInput);
 
   useFocusAfterSlide(phoneInput, !isCodeAsked);
   useEffect(() => {

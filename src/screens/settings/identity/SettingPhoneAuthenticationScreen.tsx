@@ -60,10 +60,9 @@ export const SettingPhoneAuthenticationScreen = observer(
     const [isChoosing, setIsChoosing] = useState(false);
     const name = useRef<InputHandle>(null);
     const birth = useRef<InputHandle>(null);
-    const birthAnew = useOverwriteWhenComplete(MAX_LENGTH_BIRTH_DATE_6);
     const gender = useRef<InputHandle>(null);
     const codeInput = useRef<InputHandle>(null);
-    const code = useIdentityCode(() =>
+    const code = useIdentityCode(codeInput, () =>
       leaveThis(() =>
         navigation.dispatch(
           StackActions.replace(SCREEN_MODAL_BANK_ACCOUNT_ADD, { isAddBankAccountAndSellApprove }),
@@ -78,6 +77,9 @@ export const SettingPhoneAuthenticationScreen = observer(
     }, [code.isWrong]);
 
     const change = (fields: Partial<IdentityForm>) => setForm((now) => ({ ...now, ...fields }));
+    const birthAnew = useOverwriteWhenComplete(MAX_LENGTH_BIRTH_DATE_6, birth, ([digit]) =>
+      change({ gender: digit }),
+    );
     const focus = (field: Field, onFocus?: () => void) => ({
       onFocus: () => {
         setFocused(field);

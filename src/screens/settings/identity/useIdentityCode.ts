@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { postAuthenticationsRequest } from '@/api/accounts';
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isAccountBlock } from '@/api/errors';
@@ -6,6 +6,7 @@ import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
 import { useCountdown } from '@/foundation/useCountdown';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { useOverwriteWhenComplete } from '@/ui/input/useOverwrite';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -24,14 +25,14 @@ const isRefused = (error: unknown) =>
   [400, 401, 403].includes(errorStatus(error) ?? 0) && !isAccountBlock(error);
 
 /** Requests and confirms the carrier's code. */
-export function useIdentityCode(onConfirmed: () => void) {
+export function useIdentityCode(input: RefObject<InputHandle | null>, onConfirmed: () => void) {
   const { AuthStore } = useStore();
   const toast = useToast();
   const requests = useRequest('postAuthenticationsRequest');
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
-  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
+  const overwrite = useOverwriteWhenComplete(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER, input);
   /** Kept as text, because another code may be typed before the response arrives. */
   const [wrongCode, setWrongCode] = useState<string>();
   const isWrong = code === wrongCode;
