@@ -201,12 +201,13 @@ test('changes by the owner of a crew chat are shown on all phones at once', asyn
   await app.openAs(ME, linkOf(service, OWN));
   await dismissPinHint(page);
   await press(page, '더보기');
+  await expect(page.getByRole('dialog')).toBeVisible();
   await app.screenshot('crew-chat-drawer');
   await page.keyboard.press('Escape');
   await longPress(page, '어서 오세요');
   await press(page, '메시지 수정하기');
   await expect(field(page, '환영 메시지')).toBeFocused();
-  await page.getByRole('switch', { name: '운영자만 채팅' }).click();
+  await press(page, '운영자만 채팅', 'switch');
   await expect(other.getByPlaceholder('운영자만 채팅할 수 있습니다')).toBeVisible();
   await field(page, '제목').fill('가'.repeat(41));
   // The change is saved although its response is lost.

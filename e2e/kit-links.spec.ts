@@ -70,6 +70,7 @@ test("links of a web page open the app's screens or other pages; broken ones sho
   await expect(web.getByRole('heading', { name: '이용약관' })).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await app.screenshot('web-page');
+  await page.frames().at(-1)?.waitForLoadState();
   await web.getByRole('link').first().press('Escape');
   await expect(close).toHaveCount(0);
   const failure = page.getByText('해당 페이지를 찾을 수 없습니다');

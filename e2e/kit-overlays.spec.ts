@@ -85,9 +85,11 @@ test('a second tap on a closing sheet chooses nothing', async ({ app, page }) =>
   const { x, y } = (await option.boundingBox()) ?? { x: 0, y: 0 };
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
   await page.mouse.click(x + 60, y + 30);
-  await page.clock.runFor(120);
-  // The sheet has moved, so another option is below the finger.
-  expect((await option.boundingBox())?.y).toBeGreaterThan(y + 30);
+  // Until the sheet has moved, so that another option is below the finger.
+  await expect(async () => {
+    await page.clock.runFor(20);
+    expect((await option.boundingBox())?.y).toBeGreaterThan(y + 30);
+  }).toPass({ intervals: [0] });
   await page.mouse.click(x + 60, y + 30);
   await expect(page.getByTestId('said')).toHaveText('3번');
 });
