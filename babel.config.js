@@ -19,8 +19,9 @@ function keepReactNativeLazy({ template }) {
 
 /**
  * Phones hand over what has happened since the last frame in one go, and React renders only after
- * all of it: a tap right after the last letter would be handled with the text before it. Makes React
- * render first, as it does in browsers, before the app hears of what the user does next.
+ * all of it: a tap right after the last letter would be handled with the text before it, and the
+ * second tap of a double tap would press what the first one has already removed. Makes React render
+ * first, as it does in browsers, before the app hears of what the user does next.
  */
 function renderBeforeInput({ template }) {
   const render = template.statement(`

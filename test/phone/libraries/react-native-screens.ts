@@ -1,5 +1,6 @@
 // Stacks of screens. Only the top one is seen.
 import type { NativeLibrary, ViewManager } from '../library';
+// Its listener has to hear of Escape first.
 import '../react-native/modal';
 import { startGesture } from '../react-native/touches';
 import { findView, type NativeView, send, viewAt } from '../react-native/views';
