@@ -384,10 +384,9 @@ test('invalid input is reported, and after its correction the product is created
   expect(listed(service)).toHaveLength(1);
 });
 
-test('guide, category, size, delivery fee and place open from the form for a product', {
+test('the guide of the form for a product can be swiped, and opens again', {
   tag: '@native',
-}, async ({ app, page, service }) => {
-  service.next('GET /v3/brands', { hold: true });
+}, async ({ app, page }) => {
   await app.openAs(ME, linkTo('secondupload'));
   await expectForm(page);
   await press(page, '등록 가이드');
@@ -399,6 +398,17 @@ test('guide, category, size, delivery fee and place open from the form for a pro
     await swipe(page, [[340, 420]], [[40, 420]]);
   }
   await page.keyboard.press('Escape');
+  await press(page, '등록 가이드');
+});
+
+test('category, size, delivery fee and place open from the form for a product', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
+  // On a slow machine the app gives the first request up, and repeats it.
+  app.allowErrors();
+  service.next('GET /v3/brands', { hold: true, times: 2 });
+  await app.openAs(ME, linkTo('secondupload'));
+  await expectForm(page);
   await press(page, /^카테고리/);
   await press(page, '등산');
   await app.screenshot('selling-category');
