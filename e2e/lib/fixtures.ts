@@ -92,6 +92,8 @@ function waitAroundClicks(page: Page) {
     // It fails if the element is replaced meanwhile: the click then finds the new one.
     await this.scrollIntoViewIfNeeded({ timeout: how?.timeout }).catch(() => undefined);
     await waitUntilHeard(this.page());
+    // What the app has heard may move things, such as a list that shows a new comment.
+    await centerOf(this);
     await click.call(this, how);
     await waitUntilHeard(this.page());
   };
