@@ -6,6 +6,7 @@ import type { OrderStatus } from '../src/records';
 import { bubble, messageInput, messagesTab, nameOf, openRoom, sendMessage } from './lib/chats';
 import { type PickedFile, pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { centerOf, waitUntilHeard } from './lib/gestures';
 import { byId, ME } from './lib/records';
 import { control, linkTo, press, selectedText } from './lib/screen';
 
@@ -224,6 +225,9 @@ test('the message field stays at the bottom of the screen when an attached photo
   await openRoom(page, nameOf(service, sellerOf(service)));
   await pick(page, 1, 0);
   await messageInput(page).fill('두 줄\n이에요');
+  // Until it stands above the keyboard.
+  await waitUntilHeard(page);
+  await centerOf(messageInput(page));
   const foot = () => messageInput(page).evaluate((field) => field.getBoundingClientRect().bottom);
   const place = await foot();
   const drop = control(page, '사진 1 삭제');

@@ -61,7 +61,11 @@ test('the home keeps its scroll position, also when a link was tapped while it w
       heading.scrollIntoView({ block: to });
       return heading.getBoundingClientRect();
     }, block);
-    await page.mouse.click(x + 5, y + 5);
+    // A phone may take the first tap for one that stops the list.
+    await expect(async () => {
+      await page.mouse.click(x + 5, y + 5);
+      await expect(back(page)).toBeVisible({ timeout: 2_000 });
+    }).toPass();
     await expect(page.locator('#posts').getByRole('link').first()).toBeVisible();
     await back(page).click();
     await expect(stories).toBeInViewport();

@@ -181,6 +181,7 @@ test('a search opens on the tab that matches the screen it was started from', as
     await search(page, '캠핑');
     await expectOpenTab(page, tab);
     await press(page, '뒤로');
+    await expect(field(page, FIELD)).toHaveValue('');
     await press(page, '뒤로');
   };
   await press(page, '스토어', 'tab');

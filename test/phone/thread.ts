@@ -46,7 +46,8 @@ export function timer(start: Start, stop: (id: number) => void): [Start, typeof 
       const id = start(
         (...given) => {
           const end = () => void (stopped.has(id) || act(...given));
-          if (isBusy) inApp(end);
+          // Not before what has been waiting for longer.
+          if (isBusy || waiting.length > 0) inApp(end);
           else end();
         },
         ...how,

@@ -97,7 +97,8 @@ export const SearchScreen = observer(function SearchScreen() {
     <View style={styles.screen}>
       <SearchBar
         onBack={back}
-        isAutoFocus={isAutoFocus}
+        // Whoever has already searched, on a slow phone, wants no keyboard over the results.
+        isAutoFocus={isAutoFocus && !searched}
         searchedKeyword={searched}
         isVisibleAutoCompleteKeywordList={state.isCompleting}
         submitSearch={searchKeyword}
