@@ -1,4 +1,4 @@
-import { type ComponentProps, useContext, useRef, useState } from 'react';
+import { type ComponentProps, type JSX, useContext, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { NativeViewGestureHandler } from 'react-native-gesture-handler';
 import { ScrollView } from '../basic/ScrollView';
@@ -46,5 +46,7 @@ export function SheetScroll({ onScroll, ...props }: SheetScrollProps) {
   );
 }
 
-/** For lists that have a scroll view of their own. */
-export const renderSheetScroll = (props: SheetScrollProps) => <SheetScroll {...props} />;
+/** For lists that have a scroll view of their own. Undefined in browsers, where they keep it. */
+export const renderSheetScroll: ((props: SheetScrollProps) => JSX.Element) | undefined = (
+  props,
+) => <SheetScroll {...props} />;

@@ -34,7 +34,6 @@ export function SheetScroll({ style, onScroll, ...props }: SheetScrollProps) {
   );
 }
 
-/** In browsers, lists keep the scroll view of their own. */
 export const renderSheetScroll = undefined;
 
 const styles = StyleSheet.create({ frame: { flexGrow: 1, flexShrink: 1 } });
