@@ -7,6 +7,9 @@ import { control, expectText, field, linkTo, openForm, press } from './lib/scree
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
+// Browsers have the photos at once.
+const phones = ['@android', '@ios'];
+
 const loader = (page: Page) => page.getByRole('progressbar', { name: '불러오는 중' });
 
 /** Picks a photo that is still being downloaded after the picker has closed. */
@@ -20,7 +23,7 @@ async function pickFromCloud(page: Page, service: Service, button: string) {
   await expect(loader(page)).toBeVisible();
 }
 
-test('a record waits for a photo that is still loading', { tag: '@native' }, async ({
+test('a record waits for a photo that is still loading', { tag: phones }, async ({
   app,
   page,
   service,
@@ -44,7 +47,7 @@ test('a record waits for a photo that is still loading', { tag: '@native' }, asy
   expect(post?.medias).toHaveLength(1);
 });
 
-test('a comment can be sent without a photo that never loads', { tag: '@native' }, async ({
+test('a comment can be sent without a photo that never loads', { tag: phones }, async ({
   app,
   page,
   service,
