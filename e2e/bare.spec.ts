@@ -61,6 +61,8 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
       await page.locator('#profile').getByRole('tab', { name, exact: true }).click();
       await expectText(page, shown);
     }
+    await open('myprofile?type=store');
+    await expect(control(page, /^판매\/정산 \d/, 'link')).toBeVisible();
     await open('profile/2');
     await expectText(page, '0원');
 
