@@ -10,6 +10,8 @@ function placeOf({ detail, clientX, clientY, target }: MouseEvent): [x: number, 
 }
 
 function stopStray(event: MouseEvent) {
+  // The app opens the file picker by a click of its own, which is no tap.
+  if (event.target instanceof HTMLInputElement && event.target.type === 'file') return;
   const { pointerType, detail, timeStamp } = event as PointerEvent;
   // For a mouse, the browser counts the clicks of a double click.
   const isAgain = pointerType !== 'mouse' || detail > 1;
