@@ -5,6 +5,7 @@ import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { CustomText } from './CustomText';
 import { Icon, type IconName } from './Icon';
 import { Loader } from './Loader';
+import { useIsNarrow } from './largeTexts';
 import { Pressable } from './Pressable';
 import { typeScale } from './typeScale';
 import { useInstantPress } from './useInstantPress';
@@ -41,6 +42,7 @@ export function ActionButton({
 }: ActionButtonProps) {
   const instantPress = useInstantPress(onPress);
   const isLate = useDelayedFlag(isBusy);
+  const isNarrow = useIsNarrow();
   return (
     <Pressable
       {...keepFocus}
@@ -52,6 +54,7 @@ export function ActionButton({
         styles.button,
         isReady && { backgroundColor: colors.$active },
         isQuiet && styles.quiet,
+        isNarrow && styles.narrow,
         style,
         isLate && { backgroundColor: colors.$gray10 },
       ]}
@@ -83,10 +86,11 @@ const styles = StyleSheet.create({
     gap: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 4,
+    paddingHorizontal: 16,
     borderRadius: 4,
     backgroundColor: colors.$disabled_2,
   },
+  narrow: { paddingHorizontal: 4 },
   quiet: { borderWidth: 1, borderColor: colors.$gray30, backgroundColor: colors.$white },
   loader: { position: 'absolute', width: 28, height: 28 },
   text: { ...typeScale.title, flexShrink: 1, textAlign: 'center', color: colors.$white },
