@@ -1,5 +1,6 @@
 import type { Lack } from '../service/world/stripOptionalFields';
 import { expect, test } from './lib/fixtures';
+import { chatOfOrder, orderOf } from './lib/orders';
 import { ME } from './lib/records';
 import { control, expectText, openMenu, press } from './lib/screen';
 
@@ -9,20 +10,14 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     page,
     service,
   }) => {
-    const { products, posts, orders, rooms } = service.world;
+    const { products, posts } = service.world;
     const open = app.openLink;
     const tab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
     const offered = products.find(({ sellerId, status }) => sellerId !== ME && status === 0);
     const own = products.find(({ sellerId }) => sellerId === ME);
     const ownPost = posts.find(({ writerId, crewId }) => writerId === ME && !crewId);
     const crewPost = posts.find(({ crewId, comments }) => crewId && comments.length > 0);
-    const sold = orders.find(
-      ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
-    );
-    const room = rooms.find(
-      ({ productId, members }) =>
-        productId === sold?.productId && members.has(sold?.buyerId as number),
-    );
+    const sold = orderOf(service, 'sellerId', 'paid');
 
     service.world.lack = lack;
     await app.openAs();
@@ -70,7 +65,7 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     await expect(page.getByRole('heading', { name: '메시지' })).toBeVisible();
     // Without its texts the order card in the chat has no button that opens the order.
     service.world.lack = 'values';
-    await open(`message/${room?.id}`);
+    await open(`message/${chatOfOrder(service, sold)}`);
     await control(page, '판매 승인/거절하기').waitFor();
     service.world.lack = lack;
     await press(page, '판매 승인/거절하기');

@@ -14,6 +14,7 @@ import {
   productLink,
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
+import { chatOfOrder, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
   control,
@@ -106,15 +107,8 @@ test('a buyer pays by card, and going back from the order returns to the product
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
   expect(payments(service)).toBe(1);
   // Another order, opened from its chat, is a page of its own above it.
-  const other = found(
-    service.world.orders.find(
-      ({ buyerId, order_status }) => buyerId === ME && order_status === 'approved',
-    ),
-  );
-  const room = service.world.rooms.find(
-    ({ productId, members }) => productId === other.productId && members.has(ME),
-  );
-  await app.openLink(`message/${room?.id}`);
+  const other = orderOf(service, 'buyerId', 'approved');
+  await app.openLink(`message/${chatOfOrder(service, other)}`);
   await press(page, '주문내역보기');
   await expectText(page, other.order_number);
   await press(page, '뒤로');

@@ -15,6 +15,7 @@ import {
 import { bubble, dismissPinHint, messageInput, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { allowNotifications, receivePush, shownTitles, tapNotification } from './lib/notifications';
+import { chatOfOrder, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
   control,
@@ -44,9 +45,10 @@ async function receiveMessage(page: Page, roomId: string) {
   });
   await expect.poll(() => shownTitles(page)).toEqual(['새 메시지']);
 }
-async function tapMessage(page: Page, roomId: string) {
+async function openPushedChat(page: Page, roomId: string) {
   await receiveMessage(page, roomId);
   await tapNotification(page);
+  await expect(visibleInput(page)).toBeEditable();
 }
 
 test('a tapped chat notification opens the chat above the checkout, which keeps its input', async ({
@@ -65,8 +67,7 @@ test('a tapped chat notification opens the chat above the checkout, which keeps 
   await press(page, '3개월', 'radio');
   await acceptTerms(page);
 
-  await tapMessage(page, roomId);
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, roomId);
   await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
   await app.screenshot('interrupted-checkout-chat');
   await press(page, '뒤로');
@@ -84,24 +85,17 @@ test('a cancellation reason that is being typed is kept when a tapped chat leads
   page,
   service,
 }) => {
-  const order = service.world.orders.find(
-    ({ buyerId, order_status }) => buyerId === ME && order_status === 'paid',
-  );
-  const room = service.world.rooms.find(
-    ({ productId, members }) => productId === order?.productId && members.has(ME),
-  );
-  const roomId = String(room?.id);
+  const roomId = chatOfOrder(service, orderOf(service, 'buyerId', 'paid'));
   await allowNotifications(page);
   await app.openAs(ME, linkTo(`message/${roomId}`));
   await press(page, '주문내역보기');
   await press(page, '거래취소');
   const reason = field(page, '메시지를 남겨주세요');
   await reason.fill('날짜가 안 맞아요');
-  await tapMessage(page, roomId);
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, roomId);
   await press(page, '뒤로');
   await expect(reason).toHaveValue('날짜가 안 맞아요');
-  await tapMessage(page, roomId);
+  await openPushedChat(page, roomId);
   await press(page, '주문내역보기');
   await expectText(page, '주문번호');
   await press(page, '뒤로');
@@ -109,8 +103,7 @@ test('a cancellation reason that is being typed is kept when a tapped chat leads
   await expect(reason).toHaveValue('날짜가 안 맞아요');
   // An empty form has nothing to keep, so it is closed when the chat opens.
   await reason.fill('');
-  await tapMessage(page, roomId);
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, roomId);
   await expect(reason).toHaveCount(0);
 });
 
@@ -142,8 +135,7 @@ test('an item that is bought while its form is open stays sold when the form is 
   await press(page, '게시물 수정하기');
   await field(page, '설명').fill('손잡이가 튼튼해요');
   // The seller looks at the message about the payment, and at the product.
-  await tapMessage(page, buy(service, product, 61));
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, buy(service, product, 61));
   await press(page, product.title, 'link');
   await expect(control(page, product.title, 'heading')).toBeVisible();
   await press(page, '뒤로');
@@ -164,8 +156,7 @@ test('each of two orders leads back to the chat from which it was opened', async
   await app.openAs(ME, linkTo(`message/${first}`));
   await press(page, '주문내역보기');
   await expectText(page, '주문번호');
-  await tapMessage(page, second);
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, second);
   await press(page, '주문내역보기');
   await expectText(page, '주문번호');
   for (const buyerId of [62, 61]) {
@@ -187,7 +178,8 @@ test('a chat notification that is tapped during a payment opens after the order 
   await press(page, '카카오페이', 'radio');
   await acceptTerms(page);
   await openGateway(page);
-  await tapMessage(page, chatOf(service, product));
+  await receiveMessage(page, chatOf(service, product));
+  await tapNotification(page);
   await webPage(page).getByRole('button', { name: '결제 취소' }).click();
   await press(page, '확인');
   await press(page, '뒤로');
@@ -221,8 +213,7 @@ test('the virtual account is shown again after a chat notification was followed'
   await openCheckout(page);
   await payByTransfer(page);
 
-  await tapMessage(page, chatOf(service, product));
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, chatOf(service, product));
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, '뒤로');
   await press(page, '계좌 복사하기');
@@ -261,8 +252,7 @@ test('a checkout leads to the order if the same goods were bought from a chat ab
   await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await acceptTerms(page);
-  await tapMessage(page, chatOf(service, product));
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, chatOf(service, product));
   await openCheckout(page);
   await payByTransfer(page);
   await press(page, '닫기');
@@ -286,8 +276,7 @@ test('a new crew chat that is being described is kept when chat notifications ar
   const title = field(page, '제목을 입력해 주세요');
   await title.fill('토요일 번개');
   for (const _ of [1, 2]) {
-    await tapMessage(page, roomId);
-    await expect(visibleInput(page)).toBeEditable();
+    await openPushedChat(page, roomId);
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await press(page, '뒤로');
     await expect(title).toHaveValue('토요일 번개');
@@ -327,8 +316,7 @@ test('after a purchase the home button asks nothing, although the account to pay
   await app.openAs(ME, productLink(product));
   await openCheckout(page);
   await payByTransfer(page);
-  await tapMessage(page, chatOf(service, product));
-  await expect(visibleInput(page)).toBeEditable();
+  await openPushedChat(page, chatOf(service, product));
   await press(page, product.title, 'link');
   await expect(control(page, product.title, 'heading')).toBeVisible();
   await press(page, '홈');

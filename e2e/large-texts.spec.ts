@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { findProductForSale, openCheckout, productLink } from './lib/buying';
 import { dismissPinHint, messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { chatOfOrder, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 
@@ -61,20 +62,17 @@ for (const [width, height, text] of [
     service,
   }) => {
     await page.setViewportSize({ width, height });
-    const { crewChats, orders, posts, rooms } = service.world;
+    const { crewChats, posts } = service.world;
     const record = found(posts.find(({ type, activity_stats }) => type === 1 && activity_stats));
     const [chat] = crewChats;
-    const sold = found(
-      orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
-    );
-    const room = found(rooms.find(({ productId }) => productId === sold.productId));
+    const sold = orderOf(service, 'sellerId', 'paid');
     const screens: [link: string, shown: string | RegExp][] = [
       ['secondlist', '브랜드관'],
       [`goods/${findProductForSale(service).id}`, '채팅하기'],
       ['feedlist', '지도보기'],
       [`feed/${record.id}`, record.content],
       [`crew/${chat?.crewId}`, '크루채팅'],
-      [`message/${room.id}`, '판매 승인/거절하기'],
+      [`message/${chatOfOrder(service, sold)}`, '판매 승인/거절하기'],
       ['myprofile?type=store', '판매/정산'],
       ['myprofile?type=activity', '누적 기록'],
       ['profile/2', '활동수'],

@@ -2,37 +2,18 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { StoredOrder } from '../service/world/types';
-import type { OrderStatus } from '../src/records';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { chatOfOrder, orderChatLink, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
   control,
   expectNoText,
   expectText,
   field,
-  linkTo,
   moveClock,
   press,
   setAppVisibility,
 } from './lib/screen';
-
-/** An order in which the user is the seller or the buyer. */
-const orderOf = (service: Service, side: 'sellerId' | 'buyerId', status: OrderStatus) =>
-  found(
-    service.world.orders.find(
-      (order) => order[side] === ME && order.order_status === status && order.delivery_method === 1,
-    ),
-  );
-
-/** The link to the chat between the buyer and the seller of an order. */
-const chatLink = (service: Service, { productId, buyerId }: StoredOrder) => {
-  const room = service.world.rooms.find(
-    (each) => each.productId === productId && each.members.has(buyerId),
-  );
-  return `message/${room?.id}`;
-};
-/** The path that opens the app with that chat. */
-const chatAbout = (service: Service, order: StoredOrder) => linkTo(chatLink(service, order));
 
 const paymentsOf = (service: Service, step: string) =>
   service
@@ -61,7 +42,7 @@ test('a seller without a bank account is asked to add one, and the sale is appro
   order.delivery_address = { ...home, is_used: true } as typeof home;
   me.accounts = [];
   me.info.is_verified = false;
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '판매 승인/거절하기');
   await press(page, '판매 승인하기');
   await app.screenshot('order-approve');
@@ -125,7 +106,7 @@ test('a cancellation that was accepted before the app noticed the lost response 
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'paid');
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await fillCancellation(page);
   app.allowErrors();
   service.next('POST */cancel/request', { hold: true, drop: true });
@@ -151,7 +132,7 @@ test('a step that comes too late says that the other party wants to cancel', asy
     return `${service.world.member(id).info.nickname}님이 거래취소요청을 하였습니다`;
   };
   const bought = orderOf(service, 'buyerId', 'paid');
-  await app.openAs(ME, chatAbout(service, bought));
+  await app.openAs(ME, orderChatLink(service, bought));
   await fillCancellation(page);
   const sellersRequest = requestFrom(bought, bought.sellerId);
   await press(page, '네, 취소할게요');
@@ -159,7 +140,7 @@ test('a step that comes too late says that the other party wants to cancel', asy
   await expect(control(page, '거래 취소 수락')).toBeVisible();
 
   const sold = orderOf(service, 'sellerId', 'paid');
-  await app.openLink(chatLink(service, sold));
+  await app.openLink(`message/${chatOfOrder(service, sold)}`);
   await press(page, '판매 승인/거절하기');
   await press(page, '판매 승인하기');
   const buyersRequest = requestFrom(sold, sold.buyerId);
@@ -177,7 +158,7 @@ test('a cancellation request is declined, sent again and accepted', async ({
   const order = orderOf(service, 'buyerId', 'paid');
   // Some orders have no payment id.
   order.payment_id = '';
-  const chat = chatAbout(service, order);
+  const chat = orderChatLink(service, order);
   await app.openAs(ME, chat);
   const seller = await otherPhone(browser, service, order.sellerId, chat);
   const requestCancellation = async () => {
@@ -212,7 +193,7 @@ test('a cancellation request is declined, sent again and accepted', async ({
 
 test('the whole product row above an order opens the product', async ({ app, page, service }) => {
   const order = orderOf(service, 'buyerId', 'paid');
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   await expectText(page, '거래정보');
   // A forced click, since the row's link covers the text.
@@ -230,7 +211,7 @@ test('the delivery address can be changed until the seller approves', async ({
   const [known] = service.world.member(ME).addresses;
   const other = { ...known, id: 77, name: '회사', detailed_address: '7층', is_used: false };
   service.world.member(ME).addresses.push(other as never);
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   await press(page, /변경$/);
   // A stale response with the old address arrives after the change.
@@ -283,7 +264,7 @@ test('a purchase is confirmed once although the response is lost and another pho
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'approved');
-  const chat = chatAbout(service, order);
+  const chat = orderChatLink(service, order);
   await app.openAs(ME, chat);
   const second = await otherPhone(browser, service, ME, chat);
   for (const phone of [page, second]) {
@@ -312,7 +293,7 @@ test('a purchase whose confirmation got no response counts as confirmed, also af
   page,
   service,
 }) => {
-  await app.openAs(ME, chatAbout(service, orderOf(service, 'buyerId', 'approved')));
+  await app.openAs(ME, orderChatLink(service, orderOf(service, 'buyerId', 'approved')));
   await press(page, '주문내역보기');
   await press(page, '구매 확정하기');
   app.allowErrors();
@@ -335,7 +316,7 @@ test('an order stays open when a step fails and reloading the order fails as wel
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'approved');
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   // The chat has such a button, too.
   await expectText(page, '거래정보');
@@ -368,7 +349,7 @@ test('an open order updates when the seller approves, and when it is confirmed a
 }) => {
   const order = orderOf(service, 'buyerId', 'paid');
   await page.clock.install();
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   await expect(page.getByText('결제금액')).toBeVisible();
   service.moveOrder(order.order_number, 'approved');
@@ -393,7 +374,7 @@ test('an open reservation is replaced by the order once the buyer pays', async (
     ),
   );
   const product = byId(world.products, order.productId);
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   await expectText(page, '주문일시');
   app.allowErrors();
@@ -408,7 +389,7 @@ test("an order that was paid in the bank's app stops asking for the payment", as
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'ready');
-  await app.openAs(ME, chatAbout(service, order));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   await expect(page.getByText('입금정보')).toBeVisible();
   await setAppVisibility(page, 'hidden');

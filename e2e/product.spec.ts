@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { quickMessages } from '../service/world/configuration';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
+import { orderChatLink, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
   expectNoText,
@@ -215,12 +216,9 @@ test('an open product page follows the status of its trade, also on returning to
   service,
 }) => {
   const { world, moveOrder } = service;
-  const order = found(
-    world.orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
-  );
+  const order = orderOf(service, 'sellerId', 'paid');
   const product = byId(world.products, order.productId);
-  const room = found(world.rooms.find(({ productId }) => productId === product.id));
-  await app.openAs(ME, linkTo(`message/${room.id}`));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, product.title, 'link');
   await expect(button(page, '예약중')).toBeVisible();
   moveOrder(order.order_number, 'refund_pending');
@@ -237,11 +235,7 @@ test("the list of chats about a product shows the product's current status", asy
   page,
   service,
 }) => {
-  const order = found(
-    service.world.orders.find(
-      ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
-    ),
-  );
+  const order = orderOf(service, 'sellerId', 'paid');
   await app.openAs(ME, pageOf(byId(service.world.products, order.productId)));
   await press(page, '채팅 목록');
   await expect(page.getByRole('heading', { name: '채팅 목록' })).toBeVisible();

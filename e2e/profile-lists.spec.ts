@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
+import { orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
   control,
@@ -71,12 +72,9 @@ test('a seller searches the own products, edits one, pulls it up and deletes ano
   service,
 }) => {
   const [tent] = ownProducts(service, ['돔형 텐트 하나', '돔형 텐트 둘']) as [Product];
-  const { orders, products, member } = service.world;
+  const { products, member } = service.world;
   member(ME).pulledUpAt = undefined;
-  const paid = found(
-    orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
-  );
-  const sold = byId(products, paid.productId);
+  const sold = byId(products, orderOf(service, 'sellerId', 'paid').productId);
   sold.title = '돔형 텐트 셋';
 
   app.allowErrors();
@@ -215,11 +213,7 @@ test('a sale that is cancelled or completed moves to another tab of the list', a
   page,
   service,
 }) => {
-  const order = found(
-    service.world.orders.find(
-      ({ sellerId, order_status }) => sellerId === ME && order_status === 'cancel_requested',
-    ),
-  );
+  const order = orderOf(service, 'sellerId', 'cancel_requested');
   const sale = { name: new RegExp(`^${order.products[0]?.title}, `) };
   const ended = service.signIn(ME).user.seller_counts?.refunded_order_count ?? 0;
   await app.openAs();
@@ -233,11 +227,7 @@ test('a sale that is cancelled or completed moves to another tab of the list', a
   await expect(control(page, `취소/환불 ${ended + 1}`, 'tab')).toBeVisible();
 
   // A buyer confirms another order while the seller views the list.
-  const sent = found(
-    service.world.orders.find(
-      ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
-    ),
-  );
+  const sent = orderOf(service, 'sellerId', 'approved');
   const { sold_order_count: sold = 0 } = service.signIn(ME).user.seller_counts ?? {};
   service.moveOrder(sent.order_number, 'confirmed');
   await expect(control(page, `판매/정산 ${sold + 1}`, 'tab')).toBeVisible();
@@ -499,11 +489,7 @@ test('an action started in a row still shows its result after the row was scroll
   page,
   service,
 }) => {
-  const { orders, products } = service.world;
-  const paid = found(
-    orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
-  );
-  const sold = byId(products, paid.productId);
+  const sold = byId(service.world.products, orderOf(service, 'sellerId', 'paid').productId);
   Object.assign(sold, { title: '팔린 텐트', registered_at: service.world.now() });
 
   app.allowErrors();

@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import type { PostComment } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { chatOfOrder } from './lib/orders';
 import { found, ME } from './lib/records';
 import { control, expectText, field, linkTo, press, setAppVisibility } from './lib/screen';
 
@@ -340,13 +341,12 @@ test("a cancelled purchase counts among the seller's products on sale again", as
       (each) => each.buyerId === ME && each.order_status === 'paid' && taken.has(each.productId),
     ),
   );
-  const room = world.rooms.find(({ productId }) => productId === order.productId);
   await app.openAs();
   await control(page, /안 읽은 메시지/, 'tab').waitFor();
   await app.openLink(`profile/${order.sellerId}?type=store`);
   const selling = page.getByRole('tablist').getByRole('tab', { name: /^진행중 \d/ });
   const count = Number((await selling.textContent())?.replace(/\D/g, ''));
-  await app.openLink(`message/${room?.id}`);
+  await app.openLink(`message/${chatOfOrder(service, order)}`);
   await expectText(page, '결제완료');
   moveOrder(order.order_number, 'refund_pending');
   await expectText(page, '환불예정');

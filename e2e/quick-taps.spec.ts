@@ -5,7 +5,8 @@ import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide } from './lib/gestures';
 import { seoulForest } from './lib/map';
-import { found, ME } from './lib/records';
+import { orderChatLink, orderOf } from './lib/orders';
+import { ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
 
@@ -326,23 +327,14 @@ test('a tap meant for one step of an order does not take the one that replaces i
   page,
   service,
 }) => {
-  const order = found(
-    service.world.orders.find(
-      ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
-    ),
-  );
-  const room = found(
-    service.world.rooms.find(
-      ({ productId, members }) => productId === order.productId && members.has(order.buyerId),
-    ),
-  );
+  const order = orderOf(service, 'sellerId', 'paid');
   const accept = buttons(page, '거래 취소 수락');
   const askToCancel = async () => {
     order.cancel = { cancel_user_id: order.buyerId, cancel_reason_id: 1, cancel_reason_text: '' };
     service.moveOrder(order.order_number, 'cancel_requested');
     await expect(accept).toBeVisible();
   };
-  await app.openAs(ME, linkTo(`message/${room.id}`));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   const tap = await fingerOver(page, buttons(page, '판매 승인하기'));
   const time = Date.now();

@@ -1,4 +1,5 @@
 import { expect, test } from './lib/fixtures';
+import { orderChatLink, orderOf } from './lib/orders';
 import { ME } from './lib/records';
 import { control, expectText, field, linkTo, press } from './lib/screen';
 import { webPage } from './lib/webPage';
@@ -128,11 +129,8 @@ test('a seller changes the bank account to which a sale is paid out', async ({
   page,
   service,
 }) => {
-  const order = service.world.orders.find(
-    ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
-  );
-  const room = service.world.rooms.find(({ productId }) => productId === order?.productId);
-  await app.openAs(ME, linkTo(`message/${room?.id}`));
+  const order = orderOf(service, 'sellerId', 'paid');
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '판매 승인/거절하기');
   await press(page, /^정산계좌 신한은행/);
   await press(page, '계좌 추가');

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import type { StoredReview } from '../service/world/types';
 import { pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { found, ME } from './lib/records';
+import { chatOfOrder, orderChatLink, orderOf } from './lib/orders';
+import { ME } from './lib/records';
 import { control, expectText, linkTo, press } from './lib/screen';
 
 const written = (page: Page) => page.getByRole('textbox', { name: '거래 후기를 작성해주세요' });
@@ -27,14 +28,9 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
   service,
 }) => {
   const { world } = service;
-  const order = found(
-    world.orders.find(({ buyerId, order_status }) => buyerId === ME && order_status === 'approved'),
-  );
+  const order = orderOf(service, 'buyerId', 'approved');
   service.moveOrder(order.order_number, 'confirmed');
-  const room = world.rooms.find(
-    ({ productId, members }) => productId === order.productId && members.has(ME),
-  );
-  const chat = `message/${room?.id}`;
+  const chat = `message/${chatOfOrder(service, order)}`;
   const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
 
   // Requesting the review fails, since it is not written yet.
@@ -120,16 +116,11 @@ test('a review whose response was lost is saved once, as the buyer has changed i
   page,
   service,
 }) => {
-  const { orders, reviews, rooms } = service.world;
-  const order = found(
-    orders.find(({ buyerId, order_status }) => buyerId === ME && order_status === 'approved'),
-  );
+  const { reviews } = service.world;
+  const order = orderOf(service, 'buyerId', 'approved');
   service.moveOrder(order.order_number, 'confirmed');
-  const room = rooms.find(
-    ({ productId, members }) => productId === order.productId && members.has(ME),
-  );
   app.allowErrors();
-  await app.openAs(ME, linkTo(`message/${room?.id}`));
+  await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
   await press(page, '별 4개', 'radio');

@@ -1,0 +1,24 @@
+import type { Service } from '../../service/testing';
+import type { StoredOrder } from '../../service/world/types';
+import type { OrderStatus } from '../../src/records';
+import { found, ME } from './records';
+import { linkTo } from './screen';
+
+// Orders in the service, and the chats that lead to them.
+
+/** An order to be delivered, in which the user is the seller or the buyer. */
+export const orderOf = (service: Service, side: 'sellerId' | 'buyerId', status: OrderStatus) =>
+  found(
+    service.world.orders.find(
+      (order) => order[side] === ME && order.order_status === status && order.delivery_method === 1,
+    ),
+  );
+
+/** The id of the chat between the buyer and the seller of an order. */
+export const chatOfOrder = ({ world }: Service, { productId, buyerId }: StoredOrder): string =>
+  String(
+    found(world.rooms.find((room) => room.productId === productId && room.members.has(buyerId))).id,
+  );
+/** The path that opens the app with that chat. */
+export const orderChatLink = (service: Service, order: StoredOrder) =>
+  linkTo(`message/${chatOfOrder(service, order)}`);
