@@ -45,7 +45,44 @@ function renderBeforeInput({ template }) {
   };
 }
 
+/**
+ * A list that moves takes each touch, which stops it. A busy app hears that a list has come to rest
+ * together with the tap on a row that follows. So React Native's lists compare when the two happened,
+ * instead of when the app has heard of them.
+ */
+function compareEventTimes({ types }) {
+  const event = types.identifier('e');
+  const time = types.memberExpression(event, types.identifier('timeStamp'));
+  return {
+    visitor: {
+      Program(program, { filename }) {
+        if (!/ScrollView.ScrollView\.js$/.test(filename)) return;
+        let changes = 0;
+        program.traverse({
+          ClassProperty({ node }) {
+            if (node.key.name !== '_isAnimating') return;
+            node.value.params = [event];
+            changes += 1;
+          },
+          CallExpression(call) {
+            const callee = call.get('callee');
+            if (callee.matchesPattern('global.performance.now')) call.replaceWith(time);
+            else if (callee.matchesPattern('this._isAnimating')) call.node.arguments = [event];
+            else return;
+            changes += 1;
+          },
+        });
+        if (changes !== 7)
+          throw new Error(`${filename} has changed: how does it know that it moves?`);
+      },
+    },
+  };
+}
+
 module.exports = (api) => {
   api.cache(true);
-  return { presets: ['babel-preset-expo'], plugins: [keepReactNativeLazy, renderBeforeInput] };
+  return {
+    presets: ['babel-preset-expo'],
+    plugins: [keepReactNativeLazy, renderBeforeInput, compareEventTimes],
+  };
 };

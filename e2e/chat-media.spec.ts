@@ -482,13 +482,15 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await app.screenshot('chat-menu');
   await press(page, '사기 이력 조회');
   const account = page.getByRole('textbox', { name: '계좌번호' });
-  const checkAccount = page.getByRole('button', { name: '조회' }).first();
+  // Without the menu's entry, which may still be closing.
+  const checks = page.getByRole('button', { name: '조회', exact: true });
+  const checkAccount = checks.first();
   await account.fill('110-1234-0000');
   await expect(account).toHaveValue('11012340000');
   const phone = page.getByRole('textbox', { name: '휴대폰' });
   await phone.fill('+82 10-5555-1111');
   await expect(phone).toHaveValue('01055551111');
-  const checkPhone = page.getByRole('button', { name: '조회' }).last();
+  const checkPhone = checks.last();
   const search = 'POST /v3/fraud/search';
   service.next(search, { hold: true });
   await checkAccount.click();

@@ -3,8 +3,9 @@ import { findStockedProduct, productLink } from './lib/buying';
 import { messageInput, roomRows } from './lib/chats';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { centerOf, waitForSlide } from './lib/gestures';
+import { centerOf, flick, waitForSlide } from './lib/gestures';
 import { seoulForest } from './lib/map';
+import { allowNotifications } from './lib/notifications';
 import { orderChatLink, orderOf } from './lib/orders';
 import { ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
@@ -41,10 +42,11 @@ async function tapTwice(page: Page, control: Locator) {
   await tap(time + BETWEEN);
 }
 
-/** On a phone, the app was busy and hears of both taps in one turn. */
-async function tapTwiceAtOnce(page: Page, control: Locator) {
-  const tap = await fingerOver(page, control);
-  const time = Date.now();
+/**
+ * Keeps the app of a simulated phone busy: until the returned function is called, it hears of nothing,
+ * and then of everything in one turn.
+ */
+async function keepBusy(page: Page) {
   const goOn = await page.evaluateHandle(() => {
     const { requestAnimationFrame } = window;
     const waiting: FrameRequestCallback[] = [];
@@ -54,9 +56,16 @@ async function tapTwiceAtOnce(page: Page, control: Locator) {
       waiting.forEach(requestAnimationFrame);
     };
   });
+  return () => goOn.evaluate((act) => act());
+}
+
+async function tapTwiceAtOnce(page: Page, control: Locator) {
+  const tap = await fingerOver(page, control);
+  const time = Date.now();
+  const goOn = await keepBusy(page);
   await tap(time);
   await tap(time + BETWEEN);
-  await goOn.evaluate((act) => act());
+  await goOn();
 }
 
 type Target = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
@@ -149,6 +158,23 @@ test('a tap on the back button counts even if its page was drawn before the app 
   await page.locator('#store').getByRole('link').first().click();
   await wasTapped;
   await expect(back(page)).toHaveCount(0);
+});
+
+test('a tap on a page that has stopped scrolling counts, although the busy app hears of both at once', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await page.setViewportSize({ width: 390, height: 400 });
+  await allowNotifications(page);
+  await app.openAs(ME, linkTo('notificationsetting'));
+  const setting = page.getByRole('switch').locator('visible=true').nth(3);
+  await expect(setting).toBeEnabled();
+  const wasOn = await setting.isChecked();
+  await flick(page, [195, 300], [195, 200]);
+  const goOn = await keepBusy(page);
+  const tap = await fingerOver(page, setting);
+  await tap();
+  await goOn();
+  await expect(setting).toBeChecked({ checked: !wasOn });
 });
 
 const buttons = (page: Page, name: string | RegExp) =>

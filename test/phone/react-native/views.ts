@@ -1,6 +1,7 @@
 // The part of React Native's renderer that is native on phones (Fabric's `UIManager`): keeps the views
 // as a tree, lays them out after each commit, and shows them as elements.
 import type { Node } from 'yoga-layout/load';
+import { appTime } from '../engine';
 import type { ViewManager } from '../library';
 import { screenSize } from '../settings';
 import { inApp } from '../thread';
@@ -117,7 +118,13 @@ export function send(view: NativeView, event: string, details: object = {}): voi
   // Of a movement, only the newest place (EventQueue.cpp, `enqueueEvent`).
   const last = events.findLastIndex((each) => each.view === view);
   const isNewer = /^top(Scroll|TouchMove)$/.test(event) && events[last]?.event === event;
-  events.splice(isNewer ? last : events.length, 1, { view, event, details });
+  // When it happened, however late the app hears of it (UIManagerBinding.cpp 150).
+  const timeStamp = appTime(performance.now());
+  events.splice(isNewer ? last : events.length, 1, {
+    view,
+    event,
+    details: { timeStamp, ...details },
+  });
 }
 
 let willTell = false;
