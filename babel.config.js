@@ -48,11 +48,11 @@ function renderBeforeInput({ template }) {
 /**
  * A list that moves takes each touch, which stops it. A busy app hears that a list has come to rest
  * together with the tap on a row that follows. So React Native's lists compare when the two happened,
- * instead of when the app has heard of them.
+ * instead of when the app has heard of them. `GestureRoot` gives touches the time of the same clock.
  */
-function compareEventTimes({ types }) {
+function compareEventTimes({ template, types }) {
   const event = types.identifier('e');
-  const time = types.memberExpression(event, types.identifier('timeStamp'));
+  const time = template.expression('e.nativeEvent.timeStamp');
   return {
     visitor: {
       Program(program, { filename }) {
@@ -66,7 +66,7 @@ function compareEventTimes({ types }) {
           },
           CallExpression(call) {
             const callee = call.get('callee');
-            if (callee.matchesPattern('global.performance.now')) call.replaceWith(time);
+            if (callee.matchesPattern('global.performance.now')) call.replaceWith(time());
             else if (callee.matchesPattern('this._isAnimating')) call.node.arguments = [event];
             else return;
             changes += 1;

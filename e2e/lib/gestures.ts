@@ -28,6 +28,8 @@ export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 1
       touchPoints: points.map(([x, y], id) => ({ x, y, id })),
     });
   await send('touchStart', from);
+  // Two fingers rest for a moment before they pinch.
+  if (from.length > 1) await waitUntilHeard(page);
   const steps = 10;
   for (let step = 1; step <= steps; step += 1) {
     const between = from.map(([x, y], finger): Point => {
