@@ -48,11 +48,11 @@ function renderBeforeInput({ template }) {
 /**
  * A list that moves takes each touch, which stops it. A busy app hears that a list has come to rest
  * together with the tap on a row that follows. So React Native's lists compare when the two happened,
- * instead of when the app has heard of them. `GestureRoot` gives touches the time of the same clock.
+ * instead of when the app has heard of them.
  */
 function compareEventTimes({ template, types }) {
   const event = types.identifier('e');
-  const time = template.expression('e.nativeEvent.timeStamp');
+  const time = template.expression('e.timeStamp');
   return {
     visitor: {
       Program(program, { filename }) {

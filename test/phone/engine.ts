@@ -1,6 +1,5 @@
 // The app's JavaScript engine. The app runs in a realm of its own, that of a hidden frame, which only
 // has what the phones' engine, Hermes, has.
-import { system } from './settings';
 import { inApp, timer } from './thread';
 
 /** Global names of the language; Hermes has no others. */
@@ -36,19 +35,8 @@ let realm: Realm;
 let copyToRealm: typeof structuredClone;
 
 let skipped = 0;
-/** The time of a touch, from that of the browser's event. */
-export const touchTime = (time: number) => time + skipped;
-/**
- * An iPhone sleeps before the app starts, and whenever the user leaves it. The clock of its touches stands
- * still meanwhile (`UITouch.timestamp`), the app's goes on (`steady_clock` in JSRuntimeBindings.cpp 41).
- */
-const SLEEP = system === 'ios' ? 3_600_000 : 0;
-let slept = SLEEP;
-document.addEventListener('visibilitychange', () => {
-  if (document.visibilityState === 'hidden') slept += SLEEP;
-});
-/** The app's time, from the page's. */
-export const appTime = (time: number) => touchTime(time) + slept;
+/** The app's time, from that of a browser's event. */
+export const appTime = (time: number) => time + skipped;
 /** Lets time pass for the app. */
 export const skipTime = (milliseconds: number) => {
   skipped += milliseconds;

@@ -1,5 +1,5 @@
 // Fingers and mouse as a phone's touches. The app hears of them until a list or a gesture takes them.
-import { skipTime, touchTime } from '../engine';
+import { appTime, skipTime } from '../engine';
 import { system } from '../settings';
 import { type Pan, startPan } from './panning';
 import { endAllMomentum, tellScrollBeforeTouch } from './scrolling';
@@ -44,19 +44,15 @@ let gesture:
 /** Whether the app hears no more of the touches. */
 let isTaken = false;
 
-const toApp = ({ touch }: Finger): Touch => ({ ...touch, timestamp: touchTime(touch.timestamp) });
+const toApp = ({ touch }: Finger): Touch => ({ ...touch, timestamp: appTime(touch.timestamp) });
 
 function tell(name: string, finger: Finger): void {
   if (isTaken) return;
   const touch = toApp(finger);
   const all = [...fingers.values()].map(toApp);
-  send(finger.view, name, {
-    ...touch,
-    timeStamp: touch.timestamp,
-    touches: all,
-    changedTouches: [touch],
-    targetTouches: all,
-  });
+  const { timestamp: timeStamp } = touch;
+  const touches = { touches: all, changedTouches: [touch], targetTouches: all };
+  send(finger.view, name, { ...touch, ...touches, timeStamp });
 }
 
 /** Ends all touches for the app. */
