@@ -406,6 +406,7 @@ test('an emptied quantity field must be filled in before the checkout continues'
   await app.screenshot('buying-next');
   // Changing the quantity discards the pending request: the next tap starts a new purchase.
   await quantity.fill('3');
+  await expect(control(page, '다음').getByRole('progressbar')).toHaveCount(0);
   await service.release();
   await press(page, '다음');
   await expectText(page, '결제수단');
