@@ -77,16 +77,20 @@ export async function otherPhone(
   return page;
 }
 
-let areClicksWaiting = false;
+let isWaiting = false;
 /**
- * A phone tells the app of a tap a little later. People look first, and wait for what their tap does: so
- * do a journey's clicks on simulated phones.
+ * A phone tells the app of a tap or a letter a little later. People look first, and wait for what they
+ * have done: so do journeys that click or fill in something on simulated phones.
  */
-function waitAroundClicks(page: Page) {
-  if (areClicksWaiting) return;
-  areClicksWaiting = true;
+function waitLikePeople(page: Page) {
+  if (isWaiting) return;
+  isWaiting = true;
   const locators: Locator = Object.getPrototypeOf(page.locator('body'));
-  const { click } = locators;
+  const { click, fill } = locators;
+  locators.fill = async function (text, how) {
+    await fill.call(this, text, how);
+    await waitUntilHeard(this.page());
+  };
   locators.click = async function (how) {
     // Otherwise the click itself scrolls there, and nobody scrolls and taps in the same moment.
     // It fails if the element is replaced meanwhile: the click then finds the new one.
@@ -118,7 +122,7 @@ export const test = base.extend<
   ],
   app: async ({ browser, build, hasSplash, page, service }, use) => {
     service.reset();
-    if (build !== 'web') waitAroundClicks(page);
+    if (build !== 'web') waitLikePeople(page);
     if (!hasSplash) await page.context().addInitScript(skipSplash);
     const problems: string[] = [];
     let mayFail = false;
