@@ -145,10 +145,12 @@ export const test = base.extend<
         await storeSession(page, service, userId);
         await open(path);
       },
-      openLink: (path) =>
-        page.evaluate((detail) => {
+      openLink: async (path) => {
+        await page.evaluate((detail) => {
           window.dispatchEvent(new CustomEvent('link', { detail }));
-        }, deepLink(path)),
+        }, deepLink(path));
+        await waitUntilHeard(page);
+      },
       pull: async (list) => {
         // Waits until nothing covers the list any more, such as the splash.
         await list.click({ trial: true });

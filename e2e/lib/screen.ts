@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { APP_SCHEME } from '../../service/world/configuration';
-import { centerOf } from './gestures';
+import { centerOf, waitUntilHeard } from './gestures';
 
 // Actions and expectations for all journeys. Screens lie on top of each other, as on a phone, so
 // the last visible element with a name is used. A string must match the whole name, a pattern a
@@ -88,12 +88,17 @@ export const moveClock = (page: Page, hours: number) =>
     Date.now = () => now() + time;
   }, hours * 3_600_000);
 
-/** Moves a list to a position at once. Lists that are longer than what has loaded end earlier. */
-export const scrollListTo = (list: Locator, top: number) =>
-  list.evaluate((element, y) => element.scrollTo(0, y), top);
+/** Moves a list by a distance at once, and waits until the app has heard of it. */
+export async function scrollListBy(list: Locator, distance: number) {
+  await list.evaluate((element, by) => element.scrollBy(0, by), distance);
+  await waitUntilHeard(list.page());
+}
+/** Moves a list to a position. Lists that are longer than what has loaded end earlier. */
+export async function scrollListTo(list: Locator, top: number) {
+  await list.evaluate((element, y) => element.scrollTo(0, y), top);
+  await waitUntilHeard(list.page());
+}
 export const scrollListToEnd = (list: Locator) => scrollListTo(list, 1_000_000);
-export const scrollListBy = (list: Locator, distance: number) =>
-  list.evaluate((element, by) => element.scrollBy(0, by), distance);
 
 /**
  * Scrolls a list, by default the home, down until an element is visible. Lists only render what the
