@@ -186,6 +186,8 @@ test('own new photos are fully visible after scrolling back from older messages'
   await openRoom(page, nameOf(service, writerId));
   await expect(bubble(page, '14번째 줄')).toBeInViewport();
   await inRoom(page).hover();
+  // Until the list has measured its rows, it returns to the newest.
+  await waitUntilHeard(page);
   await page.mouse.wheel(0, -900);
   const toNewest = page.getByRole('button', { name: '최근 메시지로 이동' });
   await expect(toNewest).toBeVisible();

@@ -4,6 +4,7 @@ import { addMessage } from '../service/world/rooms';
 import type { Room } from '../service/world/types';
 import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { byId, ME } from './lib/records';
 import { control, linkTo, press, setAppVisibility } from './lib/screen';
 
@@ -222,6 +223,8 @@ test('near the end of a chat, opening and closing the keyboard keeps the same me
   await expect(bubble(page, '30번째 줄')).toBeInViewport();
   const room = page.getByRole('log');
   await room.hover();
+  // Until the list has measured its rows, it returns to the newest.
+  await waitUntilHeard(page);
   await page.mouse.wheel(0, -120);
   await expect(bubble(page, '30번째 줄')).not.toBeInViewport();
   const aboveFoot = async () => {
@@ -293,6 +296,8 @@ test('the time since the last message of a chat is kept up to date', async ({
   await expect(chat).toHaveAccessibleName(/1분 전/);
   // Waits for all pages of the list: the faked clock would let a pending request time out.
   await expect(control(page, /안 읽은 메시지/, 'tab')).toBeVisible();
+  // The start's last requests may do so.
+  app.allowErrors();
   await page.clock.runFor(5 * 60_000);
   await expect(chat).toHaveAccessibleName(/[56]분 전/);
 });

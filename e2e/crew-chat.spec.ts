@@ -309,6 +309,8 @@ test("search and invitation open from the chat's drawer with their field focused
     ['멤버 초대', '팔로잉, 팔로워를 검색해주세요'],
   ] as const) {
     await press(page, '더보기');
+    // The chat's header has a search button, too.
+    await expect(page.getByRole('dialog')).toBeVisible();
     await press(page, entry);
     await expect(field(page, hint)).toBeFocused();
     await press(page, '뒤로');

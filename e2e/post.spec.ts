@@ -4,7 +4,7 @@ import { notifyOfPost } from '../service/world/notifications';
 import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { pinch } from './lib/gestures';
+import { pinch, waitUntilHeard } from './lib/gestures';
 import { byId, found, ME } from './lib/records';
 import { control, linkTo, press, scrollListTo, scrollTo, setAppVisibility } from './lib/screen';
 import { countPlayingVideos } from './lib/videos';
@@ -372,6 +372,7 @@ test('a comment is counted in the list although its page was left during the pho
   const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
   await comments.click();
   await pickFiles(page, '사진 추가', await tentPhotos(page, service, 1));
+  await expect(button(page, '사진 1 삭제')).toBeVisible();
   await field(page).fill('먼저 나갈게요');
   const uploads = () => service.requests('POST *media*');
   service.next('POST *media*', { hold: true });
@@ -554,6 +555,7 @@ async function restingPicture(page: Page, clip: Clip, earlier?: Buffer): Promise
   let last: Buffer | undefined;
   await expect(async () => {
     const before = last;
+    await waitUntilHeard(page);
     last = await page.screenshot({ clip });
     expect(before && last.equals(before) && !earlier?.equals(last)).toBe(true);
   }).toPass();

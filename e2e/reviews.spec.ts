@@ -39,6 +39,8 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
   await expectText(page, '판매자 정보');
   await app.openLink(chat);
   await press(page, '주문내역보기');
+  // The chat has such a button, too.
+  await expectText(page, '거래정보');
   await press(page, '후기 작성하기');
   await expectText(page, /거래는 어떠셨나요/);
   await press(page, '별 4개', 'radio');
@@ -122,6 +124,8 @@ test('a review whose response was lost is saved once, as the buyer has changed i
   app.allowErrors();
   await app.openAs(ME, orderChatLink(service, order));
   await press(page, '주문내역보기');
+  // The chat has such a button, too.
+  await expectText(page, '거래정보');
   await press(page, '후기 작성하기');
   await press(page, '별 4개', 'radio');
   await written(page).fill('좋은 텐트예요');
