@@ -39,11 +39,13 @@ let count = 0;
 /** Receives a push message of a product's chat. */
 async function receiveMessage(page: Page, roomId: string) {
   count += 1;
-  await receivePush(page, String(count), '새 메시지', {
+  // The last message's notification stays until the app replaces it.
+  const title = `새 메시지 ${count}`;
+  await receivePush(page, String(count), title, {
     type: 'chat_message_product',
     room_id: roomId,
   });
-  await expect.poll(() => shownTitles(page)).toEqual(['새 메시지']);
+  await expect.poll(() => shownTitles(page)).toEqual([title]);
 }
 async function openPushedChat(page: Page, roomId: string) {
   await receiveMessage(page, roomId);

@@ -21,6 +21,12 @@ const paymentsOf = (service: Service, step: string) =>
     .filter(({ status }) => status === 200)
     .map(({ body }) => body);
 
+/** Goes from a chat to its order, and waits for it: the chat has a button to confirm it, too. */
+async function openOrder(page: Page) {
+  await press(page, '주문내역보기');
+  await expectText(page, '거래정보');
+}
+
 /** Goes from a chat to its order, and fills in a request to cancel it. */
 async function fillCancellation(page: Page) {
   await press(page, '주문내역보기');
@@ -268,7 +274,7 @@ test('a purchase is confirmed once although the response is lost and another pho
   await app.openAs(ME, chat);
   const second = await otherPhone(browser, service, ME, chat);
   for (const phone of [page, second]) {
-    await press(phone, '주문내역보기');
+    await openOrder(phone);
     await press(phone, '구매 확정하기');
   }
   app.allowErrors();
@@ -294,7 +300,7 @@ test('a purchase whose confirmation got no response counts as confirmed, also af
   service,
 }) => {
   await app.openAs(ME, orderChatLink(service, orderOf(service, 'buyerId', 'approved')));
-  await press(page, '주문내역보기');
+  await openOrder(page);
   await press(page, '구매 확정하기');
   app.allowErrors();
   service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 3 });
@@ -317,9 +323,7 @@ test('an order stays open when a step fails and reloading the order fails as wel
 }) => {
   const order = orderOf(service, 'buyerId', 'approved');
   await app.openAs(ME, orderChatLink(service, order));
-  await press(page, '주문내역보기');
-  // The chat has such a button, too.
-  await expectText(page, '거래정보');
+  await openOrder(page);
   app.allowErrors();
   const confirm = async () => {
     await press(page, '구매 확정하기');
