@@ -274,8 +274,6 @@ test('one drag pulls the list up over the map and then scrolls it', async ({ app
   await press(page, '지도보기');
   const title = page.getByRole('button', { name: '리스트' });
   await expect(title).toHaveAttribute('aria-expanded', 'false');
-  await title.click({ trial: true });
-  const { y = 0 } = (await title.boundingBox()) ?? {};
   // While the map is open the rows are hidden from screen readers, so they are found by their
   // label.
   const posts = page.locator('#posts');
@@ -285,6 +283,10 @@ test('one drag pulls the list up over the map and then scrolls it', async ({ app
     .getAttribute('aria-label');
   const first = posts.getByLabel(name ?? '', { exact: true });
   const top = async () => (await first.boundingBox())?.y ?? 0;
+  // A busy app lowers the list with pauses, in which it only seems to have arrived.
+  await expect(first).not.toBeInViewport({ ratio: 0.02 });
+  await title.click({ trial: true });
+  const { y = 0 } = (await title.boundingBox()) ?? {};
   const start = await top();
   await page.mouse.move(195, y + 20);
   await page.mouse.down();
@@ -296,6 +298,8 @@ test('one drag pulls the list up over the map and then scrolls it', async ({ app
     await page.mouse.move(195, y + 20 - moved);
     await waitUntilHeard(page);
     await page.waitForTimeout(50);
+    // A busy app has heard of it, but may draw it later.
+    await waitUntilHeard(page);
     places.push(Math.round(start - (await top()) - moved));
   }
   await app.screenshot('community-pulled');

@@ -90,8 +90,8 @@ test('a crew is created once, with the chosen cover photo and the invited member
   const third = await nameOf(3);
   await field(page, '팔로잉, 팔로워를 검색해주세요').fill(third);
   await field(page, '팔로잉, 팔로워를 검색해주세요').press('Enter');
-  await expect(control(page, third, 'checkbox')).toBeVisible();
   await expect(control(page, names[0] as string, 'checkbox')).toHaveCount(0);
+  await expect(control(page, third, 'checkbox')).toBeVisible();
   await press(page, '전체 선택', 'checkbox');
   await press(page, '완료');
   await expect(control(page, '멤버 초대 (3)')).toBeVisible();

@@ -4,7 +4,7 @@ import { remove } from '../service/world/records';
 import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { swipe } from './lib/gestures';
+import { centerOf, swipe, waitUntilHeard } from './lib/gestures';
 import { byId, found, ME } from './lib/records';
 import {
   control,
@@ -151,6 +151,7 @@ test('the post list keeps its scroll position while the other tabs of a crew are
     const before = await visibleRows(posts(page));
     expect(before.length).toBeGreaterThan(1);
     await page.waitForTimeout(300);
+    await waitUntilHeard(page);
     expect(await visibleRows(posts(page))).toEqual(before);
   }).toPass();
   const left = await visibleRows(posts(page));
@@ -228,18 +229,23 @@ test("a crew's post closes when the post or its crew has been deleted", async ({
   const crew = crewOf(service, FOREIGN);
   const [post, other] = postsOf(service, FOREIGN) as [Post, Post];
   const gone = (shown: Post) => expect(page.getByText(shown.content)).toHaveCount(0);
+  const open = async (shown: Post) => {
+    await card(page, shown).click({ position: { x: 300, y: 75 } });
+    await field(page, '댓글을 입력해주세요').waitFor();
+    // Otherwise the page closes before anybody has done anything on it.
+    const read = `GET /v3/crews/${FOREIGN}/boards/:boardId`;
+    await expect.poll(() => service.requests(read).at(-1)?.status).toBe(200);
+  };
   await app.openAs(ME, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
-  await card(page, post).click({ position: { x: 300, y: 75 } });
-  await field(page, '댓글을 입력해주세요').waitFor();
+  await open(post);
   service.world.posts = service.world.posts.filter((each) => each !== post);
   await press(page, /, 좋아요$/);
   await expectText(page, '존재하지 않는 게시물입니다');
   await expect(card(page, other)).toBeVisible();
   await gone(post);
 
-  await card(page, other).click({ position: { x: 300, y: 75 } });
-  await field(page, '댓글을 입력해주세요').waitFor();
+  await open(other);
   remove(service.world.crews, crew);
   service.world.push(1, { type: 'crew_delete', crew_id: FOREIGN });
   await expectText(page, '존재하지 않는 크루입니다');
@@ -423,6 +429,7 @@ test('the guide to crew chats closes by dragging its content down, or by the but
   const open = async () => {
     await press(page, '크루채팅 가이드');
     await expect(guide).toBeInViewport({ ratio: 1 });
+    await centerOf(guide);
   };
   const close = control(page, '닫기');
   await open();

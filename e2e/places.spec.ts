@@ -90,11 +90,11 @@ test('a place found by its name is filled into the form that opened the search',
   await expect(page.getByText('서울특별시 서초구 신반포로11길 40')).toBeVisible();
   await app.screenshot('place-found');
   // The form itself requests nearby places, without a keyword.
-  const keywords = service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword);
-  const asked = keywords.filter(Boolean);
-  expect(asked.at(-1)).toBe('한강공원');
+  const asked = () =>
+    service.requests('GET /v3/searches/locations').flatMap(({ query }) => query.keyword || []);
+  await expect.poll(() => asked().at(-1)).toBe('한강공원');
   // Not for each letter. A busy app may take one for a pause.
-  expect(asked.length).toBeLessThan(4);
+  expect(asked().length).toBeLessThan(4);
   await press(page, /뚝섬한강공원/);
   await expect(page.getByRole('button', { name: /^뚝섬한강공원 ?서울/ })).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { expect, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { delayResponses, recordLayoutShifts } from './lib/layoutShifts';
 import { ME } from './lib/records';
 import { control, expectText, field, home, linkTo, press } from './lib/screen';
@@ -11,6 +12,7 @@ const KEYWORD = '등록할 키워드를 입력해 주세요';
 const search = async (page: Page, word: string) => {
   await field(page, FIELD).fill(word);
   await field(page, FIELD).press('Enter');
+  await waitUntilHeard(page);
 };
 const expectOpenTab = (page: Page, name: string) =>
   expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { flick } from './lib/gestures';
+import { flick, waitUntilHeard } from './lib/gestures';
 import { ME } from './lib/records';
 import {
   control,
@@ -50,6 +50,8 @@ test('a member filters used tents nearby, sorts them by price and likes one', as
       sort: 'lower_price',
       area_id: String(member.info.area?.id),
     });
+  // Until then the rows are those of the last request.
+  await waitUntilHeard(page);
   const tent = page.locator('#store').getByRole('link', { name: /2인용/ }).first();
   const label = (await tent.getAttribute('aria-label')) ?? '';
   const [, title] = /(.*2인용.*), [\d,만]+원, \S+$/.exec(label) ?? [];
@@ -241,6 +243,8 @@ test('the list loads page by page to its end, also after an error', async ({
   await app.openAs();
   await openStore(page);
   await press(page, '서핑', 'tab');
+  // Until then the rows are those of all activities.
+  await waitUntilHeard(page);
   await expect(cards(page).first()).toBeVisible();
 
   service.next(productsRequest, { status: 500 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { swipe } from './lib/gestures';
+import { swipe, waitUntilHeard } from './lib/gestures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const tabs = (page: Page) => page.getByRole('tablist');
@@ -31,6 +31,8 @@ async function waitForRest(page: Page) {
   let last = '';
   await expect(async () => {
     const before = last;
+    // The app still has to draw the rows that have come into sight.
+    await waitUntilHeard(page);
     last = await places();
     expect(last).toBe(before);
     // Phones tell the app only a little later.
@@ -47,6 +49,7 @@ async function scroll(page: Page, points: number, stepTime?: number) {
 test.beforeEach(async ({ app, page }) => {
   await app.open('/?gallery=TabbedLists');
   await expect(tab(page, '긴 목록 200')).toBeVisible();
+  await expect.poll(() => rowsInSight(page)).not.toEqual([]);
 });
 
 test('a list keeps its scroll position while other tabs are visited', async ({ page }) => {

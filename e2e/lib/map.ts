@@ -21,6 +21,7 @@ export async function waitForMapIdle(page: Page, service: Service) {
   const markerRequests = () => service.requests('GET /v3/board-locations').length;
   await expect(async () => {
     const before = markerRequests();
+    expect(before).toBeGreaterThan(0);
     await page.waitForTimeout(1_000);
     expect(markerRequests()).toBe(before);
   }).toPass();
