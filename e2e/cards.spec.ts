@@ -186,6 +186,7 @@ test("a tap between a post's pictures, or beside them, opens the post", async ({
   await press(page, '커뮤니티', 'tab');
   const second = postList(page).getByRole('button', { name: '사진 2/2' });
   for (const distance of [-4, 20]) {
+    await second.click({ trial: true });
     const { x = 0, y = 0, width = 0 } = (await second.boundingBox()) ?? {};
     await page.mouse.click(distance < 0 ? x + distance : x + width + distance, y + 90);
     await expect(page.getByPlaceholder('댓글을 입력해주세요')).toBeVisible();

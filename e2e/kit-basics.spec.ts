@@ -1,5 +1,5 @@
 import { expect, test } from './lib/fixtures';
-import { pinch } from './lib/gestures';
+import { pinch, waitUntilHeard } from './lib/gestures';
 import { press } from './lib/screen';
 
 test('the search field searches for the trimmed text and then shows the current search', async ({
@@ -155,6 +155,8 @@ test('the create button offers the entries of the current tab', async ({ app, pa
   await page.setViewportSize({ width: 320, height: 200 });
   await press(page, 'community');
   await offers('활동기록 등록하기').hover();
+  // Only then does the app know that the sheet has to scroll.
+  await waitUntilHeard(page);
   await page.mouse.wheel(0, 200);
   await expect(offers('크루 만들기')).toBeInViewport({ ratio: 0.99 });
 });

@@ -48,8 +48,11 @@ test('pictures can be swiped and zoomed, and swiping a zoomed picture does not t
 
   await pinch(page, 120, 20);
   await expect.poll(edges).toEqual({ left: 0, right: 390 });
-  await swipeLeft(page);
-  await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
+  // It also lets the pages be turned again only a moment later.
+  await expect(async () => {
+    await swipeLeft(page);
+    await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99, timeout: 3_000 });
+  }).toPass();
 
   // On phones a screen reader's gestures turn the pages instead.
   if (build === 'web') {

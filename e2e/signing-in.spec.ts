@@ -272,6 +272,7 @@ test('without a connection every step of the sign-up shows an error and can be r
   await page.getByPlaceholder('전화번호를 입력해주세요').fill('01055556666');
   await tryTwice('인증 문자 받기');
   const code = page.getByPlaceholder('인증 번호를 입력해주세요');
+  await expect(code).toBeVisible();
   await code.fill(service.code(1055556666) ?? '');
   await tryTwice('인증번호 확인');
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
@@ -327,7 +328,8 @@ test('a link opens after signing in, and the permission notice is shown only at 
   await expect(toast).toBeInViewport({ ratio: 1 });
   await app.screenshot('permission-notice-toast');
   const edge = async (place: Locator) => (await place.boundingBox())?.y ?? 0;
-  expect(await edge(control(page, '확인'))).toBeGreaterThanOrEqual((await edge(toast)) + 48);
+  const space = async () => (await edge(control(page, '확인'))) - (await edge(toast));
+  await expect.poll(space).toBeGreaterThanOrEqual(48);
   await press(page, '확인');
   await expect(notice).toBeHidden();
 
