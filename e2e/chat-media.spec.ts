@@ -114,6 +114,7 @@ test('messages sent during a photo upload appear above the photos', async ({
   await expect(photosIn(page)).toHaveCount(3);
   await sendMessage(page, '잘 보이시나요?');
   await expect(bubble(page, '잘 보이시나요?')).toBeInViewport({ ratio: 1 });
+  await expect.poll(() => roomOf(service).messages.at(-1)?.message).toBe('잘 보이시나요?');
   const writerId = sellerOf(service);
   addMessage(service.world, roomOf(service), {
     type: 'chat_message',

@@ -296,8 +296,7 @@ test('the time since the last message of a chat is kept up to date', async ({
   await expect(chat).toHaveAccessibleName(/1분 전/);
   // Waits for all pages of the list: the faked clock would let a pending request time out.
   await expect(control(page, /안 읽은 메시지/, 'tab')).toBeVisible();
-  // The start's last requests may do so.
-  app.allowErrors();
+  await page.waitForLoadState('networkidle');
   await page.clock.runFor(5 * 60_000);
   await expect(chat).toHaveAccessibleName(/[56]분 전/);
 });

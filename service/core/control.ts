@@ -55,8 +55,13 @@ export function createControl(lateness = 0) {
   let held: { go: () => void; isSent: Promise<unknown> }[] = [];
 
   const release = async (order: 'first' | 'last' = 'first') => {
-    // Responses that would be held after this could never be released.
-    faults = faults.filter(({ fault }) => !fault.hold);
+    // Responses that would be held after this could never be released, also those of requests that
+    // have arrived.
+    faults = faults.filter(({ fault }) => {
+      const { hold = false } = fault;
+      fault.hold = false;
+      return !hold;
+    });
     const waiting = order === 'first' ? held : held.reverse();
     held = [];
     for (const { go, isSent } of waiting) {

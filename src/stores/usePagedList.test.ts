@@ -52,6 +52,10 @@ it('loads all remaining pages for actions on the whole list, also while a page i
   await next;
   expect(ids()).toEqual([1, 2, 3, 4]);
 
+  list.load();
+  expect(await list.loadAll()).toBe(true);
+  expect(ids()).toEqual([1, 2, 3, 4]);
+
   await list.load();
   server.answer(() => ({ status: 500 }));
   expect(await list.loadAll()).toBe(false);

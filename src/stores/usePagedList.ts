@@ -153,12 +153,14 @@ export class PagedList<Item> {
    */
   async loadAll(): Promise<boolean> {
     const { query } = this;
-    while (this.next) {
-      await when(() => !this.isLoading);
+    // It may be the first page.
+    await when(() => !this.isLoading);
+    while (this.query === query && this.next) {
       await this.loadMore();
-      if (this.failure || this.query !== query) return false;
+      if (this.failure) return false;
+      await when(() => !this.isLoading);
     }
-    return this.isLoaded;
+    return this.query === query && this.isLoaded;
   }
 
   /**
