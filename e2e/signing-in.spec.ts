@@ -322,10 +322,13 @@ test('a link opens after signing in, and the permission notice is shown only at 
   await expect(notice).toBeVisible();
   await app.screenshot('permission-notice');
   // On a small phone the toast must fit above the notice's button.
-  service.next('POST /accounts/users/:id/follow', { status: 500, times: 2 });
-  await control(page, '+ 팔로우').dispatchEvent('click');
+  service.next('POST /accounts/users/:id/follow', { status: 500, times: 9 });
   const toast = page.getByRole('alert').filter({ hasText: '실패하였습니다' });
-  await expect(toast).toBeInViewport({ ratio: 1 });
+  // The app ignores taps for a moment after the notice has opened.
+  await expect(async () => {
+    await control(page, '+ 팔로우').dispatchEvent('click');
+    await expect(toast).toBeInViewport({ ratio: 1, timeout: 2_000 });
+  }).toPass();
   await app.screenshot('permission-notice-toast');
   const edge = async (place: Locator) => (await place.boundingBox())?.y ?? 0;
   const space = async () => (await edge(control(page, '확인'))) - (await edge(toast));
