@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { StoredOrder } from '../service/world/types';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { chatOfOrder, orderChatLink, orderOf } from './lib/orders';
+import { chatOfOrder, openOrder, orderChatLink, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
   control,
@@ -20,12 +20,6 @@ const paymentsOf = (service: Service, step: string) =>
     .requests(`POST /v3/payments/orders/*/${step}`)
     .filter(({ status }) => status === 200)
     .map(({ body }) => body);
-
-/** Goes from a chat to its order, and waits for it: the chat has a button to confirm it, too. */
-async function openOrder(page: Page) {
-  await press(page, '주문내역보기');
-  await expectText(page, '거래정보');
-}
 
 /** Goes from a chat to its order, and fills in a request to cancel it. */
 async function fillCancellation(page: Page) {

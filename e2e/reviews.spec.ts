@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { StoredReview } from '../service/world/types';
 import { pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { chatOfOrder, orderChatLink, orderOf } from './lib/orders';
+import { chatOfOrder, openOrder, orderChatLink, orderOf } from './lib/orders';
 import { ME } from './lib/records';
 import { control, expectText, linkTo, press } from './lib/screen';
 
@@ -38,9 +38,7 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
   await app.openAs(ME, linkTo(`goods/${order.productId}`));
   await expectText(page, '판매자 정보');
   await app.openLink(chat);
-  await press(page, '주문내역보기');
-  // The chat has such a button, too.
-  await expectText(page, '거래정보');
+  await openOrder(page);
   await press(page, '후기 작성하기');
   await expectText(page, /거래는 어떠셨나요/);
   await press(page, '별 4개', 'radio');
@@ -123,9 +121,7 @@ test('a review whose response was lost is saved once, as the buyer has changed i
   service.moveOrder(order.order_number, 'confirmed');
   app.allowErrors();
   await app.openAs(ME, orderChatLink(service, order));
-  await press(page, '주문내역보기');
-  // The chat has such a button, too.
-  await expectText(page, '거래정보');
+  await openOrder(page);
   await press(page, '후기 작성하기');
   await press(page, '별 4개', 'radio');
   await written(page).fill('좋은 텐트예요');

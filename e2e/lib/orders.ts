@@ -1,8 +1,9 @@
+import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import type { StoredOrder } from '../../service/world/types';
 import type { OrderStatus } from '../../src/records';
 import { found, ME } from './records';
-import { linkTo } from './screen';
+import { expectText, linkTo, press } from './screen';
 
 // Orders in the service, and the chats that lead to them.
 
@@ -22,3 +23,9 @@ export const chatOfOrder = ({ world }: Service, { productId, buyerId }: StoredOr
 /** The path that opens the app with that chat. */
 export const orderChatLink = (service: Service, order: StoredOrder) =>
   linkTo(`message/${chatOfOrder(service, order)}`);
+
+/** Goes from a chat to its order, and waits for it: the chat has some of its buttons, too. */
+export async function openOrder(page: Page) {
+  await press(page, '주문내역보기');
+  await expectText(page, '거래정보');
+}
