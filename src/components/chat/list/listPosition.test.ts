@@ -5,7 +5,7 @@ import { movePosition, positionIn } from './listPosition';
 /** Rows by their keys, newest first; those with a "p" are pending. */
 const rowsOf = (keys: string) =>
   chatRows(
-    keys.split(' ').map((id) => {
+    (keys.match(/\S+/g) ?? []).map((id) => {
       const message = { id, type: 'chat_message', created_at: '' };
       return (id.startsWith('p') ? { ...message, isSendingChat: true } : message) as ChatEntry;
     }),
@@ -48,6 +48,12 @@ it.each<[string, string[], string[]]>([
   [
     'the next one, if the user has scrolled away',
     scrolls('p1 2 1', added('p1 3 2 1'), { type: 'dragged' }, added('p1 4 3 2 1', far)),
+    ['toRowAtTop 3'],
+  ],
+  ['the first messages, which the user may already scroll', scrolls('', added('2 1')), []],
+  [
+    'an own text that is sent below one that arrived, with a photo still pending',
+    scrolls('p2 p1 0', added('p2 p1 3 0'), added('p2 1 3 0')),
     ['toRowAtTop 3'],
   ],
 ])('scrolls to new messages only if the user was near the end: %s', (_, done, expected) => {

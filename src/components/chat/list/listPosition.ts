@@ -76,13 +76,18 @@ export function movePosition(
   switch (event.type) {
     case 'added': {
       const { rows, isFar, hasNewer } = event;
+      const [before] = position.rows;
+      const isNewSent = hasNewSent(position.rows, rows);
+      // The list begins at its first rows by itself, and the user may already scroll them. A message
+      // that was sent where it is changes nothing.
+      const isNew = before !== undefined && (isNewSent || before.key !== rows[0]?.key);
       const isNear = (!isFar || isHeld) && !target && !hasNewer;
       return [
         {
           ...position,
           rows,
-          isFollowing: isFollowing || isNear,
-          hasNewSent: position.hasNewSent || hasNewSent(position.rows, rows),
+          isFollowing: isFollowing || (isNew && isNear),
+          hasNewSent: position.hasNewSent || isNewSent,
         },
       ];
     }
