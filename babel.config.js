@@ -25,7 +25,7 @@ function keepReactNativeLazy({ template }) {
  */
 function renderBeforeInput({ template }) {
   const render = template.statement(`
-    if (executionContext === 0 && /^top(Touch(Start|End)|Change|Blur|SubmitEditing)$/.test(topLevelType))
+    if (executionContext === 0 && /^top(Touch(Start|End)|KeyPress|Change|Blur|SubmitEditing)$/.test(topLevelType))
       flushSyncWorkAcrossRoots_impl(0, false);
   `);
   return {

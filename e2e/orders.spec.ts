@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { StoredOrder } from '../service/world/types';
 import { expect, otherPhone, test } from './lib/fixtures';
+import { tapTwice } from './lib/gestures';
 import { chatOfOrder, openOrder, orderChatLink, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
@@ -46,7 +47,8 @@ test('a seller without a bank account is asked to add one, and the sale is appro
   await press(page, '판매 승인/거절하기');
   await press(page, '판매 승인하기');
   await app.screenshot('order-approve');
-  await press(page, '네, 거래할게요');
+  // The notice that follows the question needs a tap of its own.
+  await tapTwice(page, control(page, '네, 거래할게요'));
   await press(page, '확인');
 
   await field(page, '이름').fill('고라니');

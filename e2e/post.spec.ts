@@ -4,7 +4,7 @@ import { notifyOfPost } from '../service/world/notifications';
 import type { Post } from '../service/world/types';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { pinch, waitUntilHeard } from './lib/gestures';
+import { pinch, tapTwiceAtOnce, waitUntilHeard } from './lib/gestures';
 import { byId, found, ME } from './lib/records';
 import { control, linkTo, press, scrollListTo, scrollTo, setAppVisibility } from './lib/screen';
 import { countPlayingVideos } from './lib/videos';
@@ -531,8 +531,12 @@ test('an activity record is saved as a picture that looks like the one on the sc
   await page.mouse.click(width / 2, clip.y + width / 2);
   const shown = await restingPicture(page, clip, enlarged);
   await app.screenshot('post-record');
+  const downloads: unknown[] = [];
+  page.on('download', (one) => downloads.push(one));
   const download = page.waitForEvent('download');
-  await button(page, /이미지 다운로드/).click();
+  const save = button(page, /이미지 다운로드/);
+  // Browsers never tell of two taps at once.
+  await (build === 'web' ? save.click() : tapTwiceAtOnce(page, save));
   const saved = 'dist/pictures/post-record-saved.png';
   await (await download).saveAs(saved);
   const picture = await readFile(saved);
@@ -546,6 +550,7 @@ test('an activity record is saved as a picture that looks like the one on the sc
       : page.evaluate(() => new Promise((share) => Object.assign(navigator, { share })));
   await button(page, /^공유/).last().click();
   await shared;
+  expect(downloads).toHaveLength(build === 'web' ? 2 : 1);
 });
 
 type Clip = { x: number; y: number; width: number; height: number };

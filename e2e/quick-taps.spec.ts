@@ -3,7 +3,14 @@ import { findStockedProduct, productLink } from './lib/buying';
 import { messageInput, roomRows } from './lib/chats';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { centerOf, flick, waitForSlide } from './lib/gestures';
+import {
+  BETWEEN_TAPS,
+  fingerOver,
+  flick,
+  keepBusy,
+  tapTwice,
+  tapTwiceAtOnce,
+} from './lib/gestures';
 import { seoulForest } from './lib/map';
 import { allowNotifications } from './lib/notifications';
 import { orderChatLink, orderOf } from './lib/orders';
@@ -12,61 +19,6 @@ import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
-
-/**
- * Returns a function that taps where the control is now, whatever is there by then. The browser may
- * hear of a tap much later than the given time of its touch, as a busy phone does. `whileDown` runs
- * before the finger lifts.
- */
-async function fingerOver(page: Page, control: Locator) {
-  await control.click({ trial: true });
-  await waitForSlide(page);
-  const [x, y] = await centerOf(control);
-  const finger = await page.context().newCDPSession(page);
-  return async (time = Date.now(), whileDown?: () => Promise<void>) => {
-    const timestamp = time / 1000;
-    const touchPoints = [{ x, y }];
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
-    await whileDown?.();
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
-  };
-}
-
-/** The time between the taps of a double tap, in milliseconds. */
-const BETWEEN = 150;
-
-async function tapTwice(page: Page, control: Locator) {
-  const tap = await fingerOver(page, control);
-  const time = Date.now();
-  await tap(time);
-  await tap(time + BETWEEN);
-}
-
-/**
- * Keeps the app of a simulated phone busy: until the returned function is called, it hears of nothing,
- * and then of everything in one turn.
- */
-async function keepBusy(page: Page) {
-  const goOn = await page.evaluateHandle(() => {
-    const { requestAnimationFrame } = window;
-    const waiting: FrameRequestCallback[] = [];
-    window.requestAnimationFrame = (act) => waiting.push(act);
-    return () => {
-      window.requestAnimationFrame = requestAnimationFrame;
-      waiting.forEach(requestAnimationFrame);
-    };
-  });
-  return () => goOn.evaluate((act) => act());
-}
-
-async function tapTwiceAtOnce(page: Page, control: Locator) {
-  const tap = await fingerOver(page, control);
-  const time = Date.now();
-  const goOn = await keepBusy(page);
-  await tap(time);
-  await tap(time + BETWEEN);
-  await goOn();
-}
 
 type Target = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
 const targets: Record<string, Target> = {
@@ -128,7 +80,7 @@ test('the second tap of a double tap is ignored however late the app hears of it
   await expect(back(page)).toBeVisible();
   // From then on a tap on the product's photo would open it.
   await page.waitForTimeout(600);
-  await tap(time + BETWEEN);
+  await tap(time + BETWEEN_TAPS);
   await back(page).click();
   await expect(back(page)).toHaveCount(0);
 });
@@ -201,7 +153,7 @@ test('repeated taps on a delete button do not delete the row that moves into its
       time = Date.now();
       await tap(time);
     }
-    await tap(time + BETWEEN);
+    await tap(time + BETWEEN_TAPS);
     await rows.last().click();
     await expect(rows).toHaveCount(2);
   };
@@ -237,7 +189,7 @@ test('a double tap removes only one photo', async ({ app, page, service }) => {
   // Not a tap: the app ignores one right after the photos have replaced the button that added them.
   const time = Date.now();
   await photos.nth(1).click();
-  await tap(time + BETWEEN);
+  await tap(time + BETWEEN_TAPS);
   await photos.last().click();
   await expect(photos).toHaveCount(2);
 });
@@ -344,7 +296,7 @@ test('a double tap confirms the code without choosing an area in the next step',
   await confirm.click();
   const areas = page.getByRole('radio', { name: /성수동/ });
   await expect(areas.first()).toBeVisible();
-  await tap(time + BETWEEN);
+  await tap(time + BETWEEN_TAPS);
   await areas.first().click({ trial: true });
 });
 
@@ -365,7 +317,7 @@ test('a tap meant for one step of an order does not take the one that replaces i
   const tap = await fingerOver(page, buttons(page, '판매 승인하기'));
   const time = Date.now();
   await askToCancel();
-  await tap(time + BETWEEN);
+  await tap(time + BETWEEN_TAPS);
   service.moveOrder(order.order_number, 'paid');
   await expect(accept).toHaveCount(0);
 

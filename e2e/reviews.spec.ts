@@ -24,6 +24,7 @@ async function pickTwoPhotosAndAVideo(page: Page) {
 test('a buyer writes and edits a review with half stars, photos and a video, and the seller reads it', async ({
   app,
   browser,
+  build,
   page,
   service,
 }) => {
@@ -95,6 +96,8 @@ test('a buyer writes and edits a review with half stars, photos and a video, and
   await expectText(page, /후기가 전달됐어요/);
   await press(page, '더보기');
   await press(page, '수정하기');
+  await expect(written(page)).toBeFocused();
+  if (build !== 'web') await expect(page.locator('#keyboard')).toBeVisible();
   const save = page.getByRole('button', { name: '후기 수정하기' });
   await expect(save).toBeDisabled();
   await press(page, '별 3.5개', 'radio');

@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { bubble, messageInput, nameOf, openRoom } from './lib/chats';
 import { expect, test } from './lib/fixtures';
+import { keepBusy, waitUntilHeard } from './lib/gestures';
 import { byId, ME } from './lib/records';
 import { field, linkTo, openForm, press } from './lib/screen';
 
@@ -67,6 +68,38 @@ test.describe('typed in the same moment', { tag: ['@android', '@ios'] }, () => {
     await press(page, '보내기');
     await expect(bubble(page, '안녕하세요').last()).toBeVisible();
     await expect(messageInput(page)).toHaveValue('네');
+  });
+
+  test('deleting a digit does not lead back to the field before it', async ({
+    app,
+    page,
+    service,
+  }) => {
+    const me = service.world.member(ME);
+    me.accounts = [];
+    me.info.is_verified = false;
+    await app.openAs();
+    await press(page, '마이', 'tab');
+    await press(page, '설정');
+    await press(page, '계좌 관리');
+    await press(page, '등록된 계좌가 없습니다');
+    const birth = field(page, '생년월일 6자리');
+    const gender = field(page, '주민등록번호 뒷자리 첫 숫자');
+    await birth.fill('900101');
+    await expect(gender).toBeFocused();
+    const goOn = await keepBusy(page);
+    await page.keyboard.press('3');
+    await page.keyboard.press('Backspace');
+    await goOn();
+    await waitUntilHeard(page);
+    await page.keyboard.press('1');
+    await expect(gender).toHaveValue('1');
+    await expect(birth).toHaveValue('900101');
+    // In the empty field, it does.
+    await page.keyboard.press('Backspace');
+    await waitUntilHeard(page);
+    await page.keyboard.press('Backspace');
+    await expect(birth).toBeFocused();
   });
 });
 

@@ -93,3 +93,58 @@ export async function pinch(page: Page, from: number, to: number, place?: Locato
   ];
   await swipe(page, apart(from), apart(to));
 }
+
+/**
+ * Returns a function that taps where the control is now, whatever is there by then. The browser may
+ * hear of a tap much later than the given time of its touch, as a busy phone does. `whileDown` runs
+ * before the finger lifts.
+ */
+export async function fingerOver(page: Page, control: Locator) {
+  await control.click({ trial: true });
+  await waitForSlide(page);
+  const [x, y] = await centerOf(control);
+  const finger = await page.context().newCDPSession(page);
+  return async (time = Date.now(), whileDown?: () => Promise<void>) => {
+    const timestamp = time / 1000;
+    const touchPoints = [{ x, y }];
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+    await whileDown?.();
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+}
+
+/** The time between the taps of a double tap, in milliseconds. */
+export const BETWEEN_TAPS = 150;
+
+export async function tapTwice(page: Page, control: Locator) {
+  const tap = await fingerOver(page, control);
+  const time = Date.now();
+  await tap(time);
+  await tap(time + BETWEEN_TAPS);
+}
+
+/**
+ * Keeps the app of a simulated phone busy: until the returned function is called, it hears of nothing,
+ * and then of everything in one turn.
+ */
+export async function keepBusy(page: Page) {
+  const goOn = await page.evaluateHandle(() => {
+    const { requestAnimationFrame } = window;
+    const waiting: FrameRequestCallback[] = [];
+    window.requestAnimationFrame = (act) => waiting.push(act);
+    return () => {
+      window.requestAnimationFrame = requestAnimationFrame;
+      waiting.forEach(requestAnimationFrame);
+    };
+  });
+  return () => goOn.evaluate((act) => act());
+}
+
+export async function tapTwiceAtOnce(page: Page, control: Locator) {
+  const tap = await fingerOver(page, control);
+  const time = Date.now();
+  const goOn = await keepBusy(page);
+  await tap(time);
+  await tap(time + BETWEEN_TAPS);
+  await goOn();
+}

@@ -1,7 +1,9 @@
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
@@ -42,6 +44,9 @@ export function Alert({
 }: AlertProps) {
   const close = () => onRequestClose?.();
   useScreenBlur(close);
+  // The next question may replace this one in the same window.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each question counts
+  useLayoutEffect(() => noteOpened(), [alertType]);
   const { ok = 'confirm', cancel = 'no', ...row } = alertRow(alertType);
   const isOwnText = alertType === 'customAlert';
   const title = isOwnText ? props.title : row.title && strings[row.title];

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { noteOpened } from '@/navigation/doubleTapGuard';
+import { noteOpened, noteWindowClosed } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
@@ -99,6 +99,8 @@ export function SheetFrame({
   useLayoutEffect(() => {
     if (isDrawn && !isInWindow) noteOpened();
   }, [isDrawn, isInWindow]);
+  // The second tap of a double tap must not choose again while the sheet slides away.
+  useLayoutEffect(() => (isVisible ? noteWindowClosed : undefined), [isVisible]);
   if (!isDrawn) return null;
 
   const pressAway = closesOnBackdrop ? leave : undefined;

@@ -108,6 +108,13 @@ watch('beforeinput', (_, field, event) => {
 
 const textOf = (field: Field) => ({ text: field.value, eventCount: countOf(field) });
 
+// Both systems tell of a key before the text has changed (ReactEditTextInputConnectionWrapper.kt 119).
+watch('beforeinput', (view, _, { data }) => {
+  if (data?.length === 1) send(view, 'topKeyPress', { key: data });
+});
+watch('keydown', (view, _, { key }) => {
+  if (key === 'Backspace') send(view, 'topKeyPress', { key });
+});
 watch('input', (view, field) => {
   counts.set(field, countOf(field) + 1);
   send(view, 'topChange', textOf(field));

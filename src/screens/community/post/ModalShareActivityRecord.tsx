@@ -65,9 +65,9 @@ export function ModalShareActivityRecord({
   };
   const save = async () => {
     if (isSaving) return;
+    setIsSaving(true);
     try {
       if (!(await requestPhotoPermission())) return setIsRefused(true);
-      setIsSaving(true);
       await saveToPhotoLibrary(await captureView(picture));
       toast.current?.show('imageDownloadComplete', { data: { icon: 'check' } });
     } catch (error) {

@@ -72,7 +72,10 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   });
   // The reviewed person may not be known before the review has loaded.
   const isReady = canSubmit(form, edited) && !sending.isSending && state !== 'loading';
-  const input = useFocusWhenEditing(isEditing);
+  const input = useFocusWhenEditing(
+    isEditing && !isMenuOpen,
+    isEditReview ? AFTER_TRANSITION : AFTER_SHEET,
+  );
   useRemovedPicks(picksOf(form.medias));
 
   const edit = () => {
@@ -199,16 +202,18 @@ function useRemovedPicks(picks: MediaPick[]) {
   useEffect(() => () => remove(), []);
 }
 
-const AFTER_SHEET = 500;
+const AFTER_TRANSITION = 500;
+/** Until Android has closed the sheet's window: it opens no keyboard below one. */
+const AFTER_SHEET = 200;
 
-/** Opens the keyboard after the sheet or the transition has ended. */
-function useFocusWhenEditing(isEditing: boolean) {
+/** Opens the keyboard once the user can edit, after a delay in milliseconds. */
+function useFocusWhenEditing(isEditing: boolean, delay: number) {
   const input = useRef<InputHandle>(null);
   useEffect(() => {
     if (!isEditing) return;
-    const timer = setTimeout(() => openKeyboard(input.current), AFTER_SHEET);
+    const timer = setTimeout(() => openKeyboard(input.current), delay);
     return () => clearTimeout(timer);
-  }, [isEditing]);
+  }, [isEditing, delay]);
   return input;
 }
 

@@ -111,6 +111,15 @@ test('calls onCreated once even if the form was closed during the request', asyn
   await vi.waitFor(() => expect(reported.mock.calls).toEqual([['a']]));
 });
 
+test('submitting again while the last record is looked for does nothing', async () => {
+  faults = ['lost', 'offline'];
+  const { createOnce } = idempotentCreation<string, Tent>();
+  await expect(createOnce('a', creation('a'))).rejects.toThrow();
+  const tents = await Promise.all(['a', 'a'].map((name) => createOnce(name, creation(name))));
+  expect(tents).toEqual([{ id: 1, name: 'a' }, undefined]);
+  expect(reported.mock.calls).toEqual([['a']]);
+});
+
 test('without edit, finds the record for the same input and creates another one for other input', async () => {
   const { createOnce } = idempotentCreation<string, Tent>();
   const make = (name: string) => createOnce(name, { ...creation(name), edit: undefined });

@@ -69,8 +69,12 @@ export function idempotentCreation<Sent, Made>() {
   }
 
   return {
-    /** `sent` identifies the record, as an uploaded picture's id does. */
+    /**
+     * `sent` identifies the record, as an uploaded picture's id does. Resolves with nothing while an
+     * earlier call is running.
+     */
     async createOnce(sent: Sent, creation: Creation<Sent, Made>): Promise<Made | undefined> {
+      if (isRunning) return undefined;
       isRunning = true;
       try {
         const made =
