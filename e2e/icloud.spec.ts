@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { seoulForest } from './lib/map';
 import { control, expectText, field, linkTo, openForm, press } from './lib/screen';
 
@@ -55,9 +56,19 @@ test('a comment can be sent without a photo that never loads', { tag: phones }, 
   const post = service.world.posts.find(({ crewId }) => !crewId);
   await app.openAs(1, linkTo(`feed/${post?.id}`));
   await pickFromCloud(page, service, '사진 추가');
-  await field(page, '댓글을 입력해주세요').fill('멋져요');
+  const comment = field(page, '댓글을 입력해주세요');
+  await comment.fill('멋져요');
+  await press(page, '보내기');
+  await press(page, '아니오');
+  // A text that wasn't sent can be corrected.
+  await comment.press('Backspace');
+  await expect(comment).toHaveValue('멋져');
+  await waitUntilHeard(page);
+  await page.keyboard.insertText('요');
+  await waitUntilHeard(page);
+  await expect(comment).toHaveValue('멋져요');
   await press(page, '보내기');
   await press(page, '네, 할게요');
   await expectText(page, '멋져요');
-  await expect(field(page, '댓글을 입력해주세요')).toHaveValue('');
+  await expect(comment).toHaveValue('');
 });

@@ -246,6 +246,21 @@ test('a double tap on a search suggestion does not touch the results below it', 
   await expect(page.getByRole('heading', { name: '판매자 정보' })).toHaveCount(0);
 });
 
+test('a double tap on an activity does not choose one of its categories', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.openAs(ME, linkTo('secondupload'));
+  await press(page, /^카테고리/);
+  const rows = page.getByRole('radiogroup').last();
+  // Below the strip that appears with the categories.
+  await tapTwice(page, rows.getByRole('button').nth(3));
+  const category = rows.getByRole('radio').first();
+  await expect(category).toBeVisible();
+  const name = await category.innerText();
+  await category.click();
+  await expect(buttons(page, new RegExp(`^카테고리.*${name}`))).toBeVisible();
+});
+
 test('a double tap on a recent area search repeats the search without choosing an area', async ({
   app,
   page,

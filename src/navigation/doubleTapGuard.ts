@@ -10,6 +10,8 @@ import { navigationRef, onNavigation } from './handle';
 
 /** Taps that are farther apart (in points) are not a double tap. */
 const NEAR = 44;
+/** Taps that are closer to each other (in points) are meant for the same control. */
+const SAME = 20;
 /** A touch that ends farther (in points) from where it began is a swipe. */
 const SWIPED = 15;
 /** Maximum time between the taps of a double tap, in milliseconds. */
@@ -45,16 +47,31 @@ const isSwipe = ({ nativeEvent }: GestureResponderEvent) =>
   Platform.OS !== 'web' &&
   Math.hypot(nativeEvent.pageX - last.x, nativeEvent.pageY - last.y) > SWIPED;
 
+let pressed = { control: undefined as unknown, tap: last };
+
 /**
- * A press handler that ignores a swipe, and a finger that was down before the control got its present
- * meaning.
+ * The second tap of a double tap hits another control than the first, which has made way for it: a row
+ * that has moved up, or the next step's. Not in browsers, where journeys click faster than anybody taps.
+ */
+export function isOnReplacement({ currentTarget, nativeEvent }: GestureResponderEvent): boolean {
+  if (Platform.OS === 'web' || !nativeEvent.touches) return false;
+  const { control, tap } = pressed;
+  const isAgain = last.time - tap.time < QUICK && Math.hypot(last.x - tap.x, last.y - tap.y) < SAME;
+  if (isAgain && control !== currentTarget) return true;
+  pressed = { control: currentTarget, tap: last };
+  return false;
+}
+
+/**
+ * A press handler that ignores a swipe, a tap that was meant for the control that was there before, and
+ * a finger that was down before the control got its present meaning.
  */
 export function asPress(press?: ((event: GestureResponderEvent) => void) | null) {
   if (!press) return undefined;
   return (event: GestureResponderEvent) => {
     // Screen readers press without touches.
     if (event.nativeEvent?.touches && last.time < changedAt) return;
-    if (isSwipe(event)) return;
+    if (isSwipe(event) || isOnReplacement(event)) return;
     press(event);
   };
 }

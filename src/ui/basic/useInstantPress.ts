@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { Platform } from 'react-native';
+import { type GestureResponderEvent, Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { isOnReplacement } from '@/navigation/doubleTapGuard';
 import { flushTyped } from '../input/debouncedText';
 
 // Browsers send a click after each touch, to whatever is at that position by then. A button that
@@ -15,7 +16,8 @@ export function useInstantPress(act: () => void) {
   const actNow = useEvent(act);
   if (isWeb) return { onPress: act };
   return {
-    onPressIn: () => {
+    onPressIn: (event: GestureResponderEvent) => {
+      if (isOnReplacement(event)) return;
       // A form has to be rendered with text that was still debounced: it is when the finger lifts.
       hasActed.current = !flushTyped();
       if (hasActed.current) actNow();

@@ -133,8 +133,10 @@ export function WritingBar({
             value: text,
             placeholder,
             onChangeText: (typed) => {
-              const isLate = typed.startsWith(sent.current) && !text.startsWith(sent.current);
-              onChangeText(isLate ? typed.slice(sent.current.length) : typed);
+              // It wasn't sent after all, or the native input is empty by now.
+              if (text.startsWith(sent.current) || !typed.startsWith(sent.current))
+                sent.current = '';
+              onChangeText(typed.slice(sent.current.length));
             },
           }}
         />

@@ -137,7 +137,8 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
       areaId={areaId}
       onChoose={(id) => {
         setAreaId(id);
-        if (hasActivityStep) goTo(step + 1);
+        // Not "the next one": a second area can be tapped before the phone shows the next step.
+        if (hasActivityStep) goTo(2);
         else askForPolicy();
       }}
     />,

@@ -59,6 +59,23 @@ it('keeps the loaded messages after a disconnection', async () => {
   expect(shown()).toEqual(allIds());
 });
 
+it.each([
+  ['while they load', () => Promise.all([reader.readPast(), reader.catchUp()])],
+  ['and they were asked for meanwhile', () => Promise.all([reader.catchUp(), reader.readPast()])],
+  [
+    'after they failed to load',
+    async () => {
+      service.next(MESSAGES, { status: 500 });
+      await reader.readPast();
+      await reader.catchUp();
+    },
+  ],
+])('older messages still load if the socket reconnects %s', async (_, act) => {
+  await reader.readNewest();
+  await act();
+  expect(shown()).toEqual(allIds().slice(0, 60));
+});
+
 it('loads the messages between the first page and the entry into the room', async () => {
   await reader.readNewest();
   store.markMessageGap(ROOM);

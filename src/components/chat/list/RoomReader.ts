@@ -69,6 +69,8 @@ export class RoomReader {
   private run = 0;
   /** The newest messages are needed and haven't loaded yet. */
   private isBehind = true;
+  /** Older messages were asked for and haven't loaded yet. The list asks only once. */
+  private isPastWanted = false;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
 
@@ -77,13 +79,17 @@ export class RoomReader {
     readonly roomId: Id,
     private readonly onFailure: (failure: Failure) => void,
   ) {
-    makeAutoObservable<this, 'store' | 'run' | 'isBehind' | 'checks' | 'jumps' | 'onFailure'>(
+    makeAutoObservable<
+      this,
+      'store' | 'run' | 'isBehind' | 'isPastWanted' | 'checks' | 'jumps' | 'onFailure'
+    >(
       this,
       {
         roomId: false,
         store: false,
         run: false,
         isBehind: false,
+        isPastWanted: false,
         checks: false,
         jumps: false,
         onFailure: false,
@@ -123,11 +129,13 @@ export class RoomReader {
   async catchUp(): Promise<void> {
     this.isBehind = true;
     if (this.load === 'jump') return;
-    if (!this.cursors.recent) await this.readNewest();
-    else if (this.failed) await this.retry();
+    if (this.cursors.recent) {
+      if (this.failed) await this.retry();
+    } else if ((await this.readNewest()) && this.isPastWanted) await this.readPast();
   }
 
   async readPast(): Promise<void> {
+    this.isPastWanted = Boolean(this.cursors.past);
     if (!this.failed) await this.readNextPage('past');
   }
 
@@ -186,7 +194,9 @@ export class RoomReader {
     await this.startLoad(direction, async () => {
       const page = await this.page(direction, cursor);
       return () => {
-        if (page) this.cursors[direction] = nextOf(page);
+        if (!page) return;
+        this.cursors[direction] = nextOf(page);
+        if (direction === 'past') this.isPastWanted = false;
       };
     });
   }

@@ -49,7 +49,9 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
             onFocus: () => setIsFocused(true),
             onBlur: () => {
               setIsFocused(false);
-              onChange(within(Number(quantity)));
+              const corrected = within(Number(quantity));
+              // Any change would cancel the next step, which may already be loading.
+              if (corrected !== quantity) onChange(corrected);
             },
           }}
         />

@@ -1,7 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { useLayoutEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { noteOpened } from '@/navigation/doubleTapGuard';
+import { useIsScreenOnTop } from '@/navigation/handle';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -16,6 +19,15 @@ const lines = [
 /** Covers a crew's chat until the user has joined the crew. */
 export function CrewChatJoin({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) {
   const { bottom } = useSafeAreaInsets();
+  const isOnTop = useIsScreenOnTop();
+  // It appears by itself, perhaps while the user writes, or taps the message field that it covers.
+  useLayoutEffect(() => {
+    if (!isOnTop) return;
+    noteOpened();
+    Keyboard.dismiss();
+    const keyboard = Keyboard.addListener('keyboardDidShow', () => Keyboard.dismiss());
+    return () => keyboard.remove();
+  }, [isOnTop]);
   return (
     <View style={styles.dim}>
       <View style={[styles.panel, { paddingBottom: bottom + 20 }]}>
