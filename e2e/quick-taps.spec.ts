@@ -17,6 +17,7 @@ import { orderChatLink, orderOf } from './lib/orders';
 import { ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
+import { videos } from './lib/videos';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
 
@@ -244,6 +245,28 @@ test('a double tap on a search suggestion does not touch the results below it', 
   );
   await expect(page.locator('#found-products').getByRole('link').first()).toBeVisible();
   await expect(page.getByRole('heading', { name: '판매자 정보' })).toHaveCount(0);
+});
+
+test('two quick taps pause a video: the first one only shows the button', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.open('/?gallery=Video');
+  /** At its end, the video returns to the start. */
+  const state = async () => {
+    const [video] = await videos(page);
+    if (video?.isPlaying) return 'playing';
+    return video?.second ? 'paused' : 'stopped';
+  };
+  await page.getByRole('button', { name: '재생', exact: true }).click();
+  const pause = page.getByRole('button', { name: '일시 정지', exact: true });
+  await expect(pause).toHaveCount(0);
+  await expect.poll(state).toBe('playing');
+  const tap = await fingerOver(page, buttons(page, '동영상 조작 버튼 보기'));
+  const time = Date.now();
+  await tap(time);
+  await expect(pause).toBeVisible();
+  await tap(time + BETWEEN_TAPS);
+  await expect.poll(state).toBe('paused');
 });
 
 test('a double tap on an activity does not choose one of its categories', {

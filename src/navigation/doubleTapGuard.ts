@@ -63,15 +63,18 @@ export function isOnReplacement({ currentTarget, nativeEvent }: GestureResponder
 }
 
 /**
- * A press handler that ignores a swipe, a tap that was meant for the control that was there before, and
- * a finger that was down before the control got its present meaning.
+ * A press handler that ignores a swipe, a tap that was meant for the control that was there before
+ * (unless `acceptsSecondTap`), and a finger that was down before the control got its present meaning.
  */
-export function asPress(press?: ((event: GestureResponderEvent) => void) | null) {
+export function asPress(
+  press?: ((event: GestureResponderEvent) => void) | null,
+  acceptsSecondTap = false,
+) {
   if (!press) return undefined;
   return (event: GestureResponderEvent) => {
     // Screen readers press without touches.
     if (event.nativeEvent?.touches && last.time < changedAt) return;
-    if (isSwipe(event) || isOnReplacement(event)) return;
+    if (isSwipe(event) || (isOnReplacement(event) && !acceptsSecondTap)) return;
     press(event);
   };
 }

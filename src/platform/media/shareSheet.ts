@@ -7,15 +7,15 @@ export type { ShareAnswer };
 
 // Android doesn't report a cancellation.
 
-/**
- * Milliseconds until its sheet surely covers the app, which is told at once that the text was shared:
- * until then, a second tap would open another sheet.
- */
+/** Milliseconds until its sheet surely covers the app. It doesn't tell when, or whether it is open. */
 const OPENING = 1_000;
+let openedAt = Number.NEGATIVE_INFINITY;
 
 export async function shareText(message: string): Promise<ShareAnswer> {
+  // The second tap of a double tap would open another one.
+  if (performance.now() < openedAt + OPENING) return 'dismissed';
+  openedAt = performance.now();
   await Share.share({ message });
-  await new Promise((resolve) => setTimeout(resolve, OPENING));
   return 'shared';
 }
 

@@ -4,23 +4,24 @@ import { noteClosed } from '@/navigation/doubleTapGuard';
 import { keepFocus } from '../input/keepFocus';
 import { Icon, type IconProps } from './Icon';
 import { LoadingIcon } from './LoadingIcon';
-import { Pressable } from './Pressable';
+import { Pressable, type PressableProps } from './Pressable';
 import { useInstantPress } from './useInstantPress';
 
 /** Minimum side of a touch area. */
 const TOUCH = 44;
 
-export type IconButtonProps = Omit<IconProps, 'style'> & {
-  /** The accessibility label. */
-  label: string;
-  onPress: () => void;
-  /** Acts on touch-down instead of on release. */
-  isInstant?: boolean;
-  isDisabled?: boolean;
-  /** Shows a loader in place of the icon. It can still be pressed. */
-  isLoading?: boolean;
-  style?: StyleProp<ViewStyle>;
-};
+export type IconButtonProps = Omit<IconProps, 'style'> &
+  Pick<PressableProps, 'acceptsSecondTap'> & {
+    /** The accessibility label. */
+    label: string;
+    onPress: () => void;
+    /** Acts on touch-down instead of on release. */
+    isInstant?: boolean;
+    isDisabled?: boolean;
+    /** Shows a loader in place of the icon. It can still be pressed. */
+    isLoading?: boolean;
+    style?: StyleProp<ViewStyle>;
+  };
 
 /** An icon as a button. The touch area of small ones is extended. */
 export function IconButton({
@@ -29,6 +30,7 @@ export function IconButton({
   isInstant = false,
   isDisabled = false,
   isLoading = false,
+  acceptsSecondTap,
   style,
   ...icon
 }: IconButtonProps) {
@@ -49,6 +51,7 @@ export function IconButton({
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={isDisabled}
+      acceptsSecondTap={acceptsSecondTap}
       hitSlop={around}
       style={[{ width: size, height: size }, style]}
       {...(isInstant ? instantPress : { onPress: press })}

@@ -24,10 +24,20 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
    * like controls.
    */
   feedback?: keyof typeof feedbackStyles;
+  /**
+   * The second tap of a double tap counts although the first one hit another control: that one has
+   * shown this one, or brought it here, for just that.
+   */
+  acceptsSecondTap?: boolean;
 };
 
 /** The app's touchable component; use it for everything that can be pressed. */
-export function Pressable({ style, feedback = 'fade', ...props }: PressableProps) {
+export function Pressable({
+  style,
+  feedback = 'fade',
+  acceptsSecondTap,
+  ...props
+}: PressableProps) {
   return (
     <NativePressable
       onPressIn={flushTyped}
@@ -35,7 +45,7 @@ export function Pressable({ style, feedback = 'fade', ...props }: PressableProps
       // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
-      onPress={asPress(props.onPress)}
+      onPress={asPress(props.onPress, acceptsSecondTap)}
       style={({ pressed }) => [style, pressed && feedbackStyles[feedback]]}
     />
   );

@@ -77,6 +77,7 @@ export function Wheel({
           focusable={false}
           disabled={!canPress}
           feedback="none"
+          acceptsSecondTap
           style={[styles.row, { height: rowHeight }]}
           onPress={() => goTo(first + index)}
         >

@@ -51,6 +51,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
               size={64}
               color={colors.$white}
               hasShadow
+              acceptsSecondTap
               onPress={playback.togglePlay}
             />
           </View>

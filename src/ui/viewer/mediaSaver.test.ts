@@ -69,6 +69,14 @@ test('saves the files one by one, reports the progress, and removes the temporar
   expect(seen.removed).toEqual(seen.saved);
 });
 
+test("saves the phone's own files without downloading or removing them", async () => {
+  const { saver, seen } = stage();
+  saver.start([photo('file:///photos/tent.jpg')]);
+  await settle();
+  expect(seen).toMatchObject({ asked: [], saved: ['file:///photos/tent.jpg'], removed: [] });
+  expect(seen.shown).toEqual(['0/1', 'idle', 'finished']);
+});
+
 test.each<Answer>([404, 500, 'offline', 'library full'])(
   'after "%s" only the failed file is retried, every three seconds',
   async (answer) => {

@@ -42,6 +42,11 @@ export function createMediaSaver(
     try {
       // Browsers resolve an empty address to the page's own.
       if (!item.url) throw new Error('There is no address to save from');
+      // A photo that was just sent is still the phone's own file, which can't be downloaded.
+      if (item.url.startsWith('file:')) {
+        await save(item.url, name);
+        return true;
+      }
       const running = download(item.url, name, (written, total) =>
         log(`download ${written}/${total}`),
       );

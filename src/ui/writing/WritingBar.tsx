@@ -134,7 +134,7 @@ export function WritingBar({
             placeholder,
             onChangeText: (typed) => {
               // It wasn't sent after all, or the native input is empty by now.
-              if (text.startsWith(sent.current) || !typed.startsWith(sent.current))
+              if (text.startsWith(sent.current) || !beginsWith(typed, sent.current))
                 sent.current = '';
               onChangeText(typed.slice(sent.current.length));
             },
@@ -156,6 +156,10 @@ export function WritingBar({
     </View>
   );
 }
+
+/** The last syllable can have got another letter: "요" has become "욘" on its way to "요네". */
+const beginsWith = (text: string, start: string) =>
+  text.normalize('NFD').startsWith(start.normalize('NFD'));
 
 /** Phones grow the input by themselves. */
 const growing = Platform.select<object>({ web: { fieldSizing: 'content' } }) as TextStyle;

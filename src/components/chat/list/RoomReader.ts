@@ -129,9 +129,8 @@ export class RoomReader {
   async catchUp(): Promise<void> {
     this.isBehind = true;
     if (this.load === 'jump') return;
-    if (this.cursors.recent) {
-      if (this.failed) await this.retry();
-    } else if ((await this.readNewest()) && this.isPastWanted) await this.readPast();
+    if (!this.cursors.recent) await this.reload();
+    else if (this.failed) await this.retry();
   }
 
   async readPast(): Promise<void> {
@@ -147,7 +146,12 @@ export class RoomReader {
   async retry(): Promise<void> {
     const { failed } = this;
     if (failed === 'past' || failed === 'recent') await this.readNextPage(failed);
-    else await this.readNewest();
+    else await this.reload();
+  }
+
+  /** Loads the newest messages, and then the older ones that were asked for meanwhile. */
+  private async reload(): Promise<void> {
+    if ((await this.readNewest()) && this.isPastWanted) await this.readPast();
   }
 
   /** Loads the messages around one. Resolves with whether that succeeded. */

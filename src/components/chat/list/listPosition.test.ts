@@ -51,6 +51,12 @@ it.each<[string, string[], string[]]>([
     ['toRowAtTop 3'],
   ],
   ['the first messages, which the user may already scroll', scrolls('', added('2 1')), []],
+  ['an own message, once', scrolls('2 1', added('p3 2 1'), added('3 2 1')), ['toNewest']],
+  [
+    'a message that arrives together with the delivery of an own one',
+    scrolls('p2 1', added('3 2 1')),
+    ['toNewest'],
+  ],
   [
     'an own text that is sent below one that arrived, with a photo still pending',
     scrolls('p2 p1 0', added('p2 p1 3 0'), added('p2 1 3 0')),

@@ -53,13 +53,11 @@ export const positionIn = (rows: readonly ChatRow[]): ListPosition => ({
 export const newestSent = (rows: readonly ChatRow[]): string =>
   rows.find(({ message }) => !isSending(message))?.key ?? '';
 
-/**
- * Whether a message kept its position when it was sent, as a text does that was sent together with
- * photos.
- */
+/** Whether a message kept its position when it was sent: it has the same neighbours as before. */
 const hasStayed = (before: readonly ChatRow[], rows: readonly ChatRow[], index: number) =>
   before[index] !== undefined &&
   isSending(before[index].message) &&
+  rows[index + 1]?.key === before[index + 1]?.key &&
   rows.slice(0, index).every(({ key }, at) => key === before[at]?.key);
 
 function hasNewSent(before: readonly ChatRow[], rows: readonly ChatRow[]): boolean {
@@ -77,10 +75,13 @@ export function movePosition(
     case 'added': {
       const { rows, isFar, hasNewer } = event;
       const [before] = position.rows;
+      const [newest] = rows;
       const isNewSent = hasNewSent(position.rows, rows);
+      const isNewPending =
+        newest !== undefined && isSending(newest.message) && newest.key !== before?.key;
       // The list begins at its first rows by itself, and the user may already scroll them. A message
       // that was sent where it is changes nothing.
-      const isNew = before !== undefined && (isNewSent || before.key !== rows[0]?.key);
+      const isNew = before !== undefined && (isNewSent || isNewPending);
       const isNear = (!isFar || isHeld) && !target && !hasNewer;
       return [
         {
