@@ -40,6 +40,28 @@ test('a video plays, pauses and can be moved with its slider', async ({ app, pag
   expect(reports).toHaveLength(1);
 });
 
+// Browsers have a player of their own.
+test('a video that has lost its connection can be played again', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.open('/?gallery=Video');
+  const first = async () => (await videos(page))[0];
+  await button(page, '재생').click();
+  // The controls hide while it plays.
+  await expect(button(page, '일시 정지')).toHaveCount(0);
+  await expect.poll(first).toMatchObject({ isPlaying: true });
+  await page
+    .locator('video')
+    .first()
+    .evaluate((video: HTMLVideoElement) => {
+      video.src = '/lost.mp4';
+    });
+  await expect.poll(first).toMatchObject({ isPlaying: false });
+  await button(page, '동영상 조작 버튼 보기').click();
+  await button(page, '재생').click();
+  await expect.poll(first).toMatchObject({ isPlaying: true, second: expect.closeTo(1, 0) });
+});
+
 test('the sound button of one video applies to all videos', async ({ app, page }) => {
   await app.open('/?gallery=Video');
   const muted = async () => (await videos(page)).map((video) => video.isMuted);

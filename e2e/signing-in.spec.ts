@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { delayGeolocation, seoulForest } from './lib/map';
 import { byId, ME } from './lib/records';
-import { control, expectText, linkTo, press } from './lib/screen';
+import { control, deepLink, expectText, linkTo, press } from './lib/screen';
 import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
 test.use({
@@ -342,14 +342,22 @@ test('a link opens after signing in, and the permission notice is shown only at 
   await expect(notice).toBeHidden();
 });
 
-test('a link that arrives during the sign-in opens after it', async ({ app, page, service }) => {
-  await app.open();
-  await askForCode(page, phoneOf(service, ME));
-  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
-  await app.openLink('goods/12');
-  await confirmCode(page, service.code(Number(phoneOf(service, ME))));
-  await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
-});
+for (const [kind, link] of [
+  ['link', 'goods/12'],
+  ['short link', `https://link.quarel.example/?link=${encodeURIComponent(deepLink('goods/12'))}`],
+] as const)
+  test(`a ${kind} that arrives during the sign-in opens after it`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    await app.open();
+    await askForCode(page, phoneOf(service, ME));
+    await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
+    await app.openLink(link);
+    await confirmCode(page, service.code(Number(phoneOf(service, ME))));
+    await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
+  });
 
 test('the first launch shows the permission notice before the welcome banner', async ({
   app,

@@ -12,7 +12,7 @@ type App = {
   open: (path?: string) => Promise<void>;
   /** Opens the app with a member who is already signed in, as after a restart. */
   openAs: (userId?: number, path?: string) => Promise<void>;
-  /** Opens a link such as "goods/12" in the running app, as the system does. */
+  /** Opens a link such as "goods/12", or a whole address, in the running app, as the system does. */
   openLink: (path: string) => Promise<void>;
   /** Pulls a list down to refresh it. */
   pull: (list: Locator) => Promise<void>;
@@ -146,9 +146,12 @@ export const test = base.extend<
         await open(path);
       },
       openLink: async (path) => {
-        await page.evaluate((detail) => {
-          window.dispatchEvent(new CustomEvent('link', { detail }));
-        }, deepLink(path));
+        await page.evaluate(
+          (detail) => {
+            window.dispatchEvent(new CustomEvent('link', { detail }));
+          },
+          path.includes('://') ? path : deepLink(path),
+        );
         await waitUntilHeard(page);
       },
       pull: async (list) => {

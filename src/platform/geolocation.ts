@@ -1,5 +1,6 @@
 import {
   Accuracy,
+  enableNetworkProviderAsync,
   getCurrentPositionAsync,
   getForegroundPermissionsAsync,
   getLastKnownPositionAsync,
@@ -18,17 +19,34 @@ export async function askForLocation(): Promise<string> {
   return (await getForegroundPermissionsAsync()).status;
 }
 
+let hasAsked = false;
+
+/**
+ * Asks once to turn on the phone's location, or its accuracy. Otherwise Android would ask before each
+ * position, and never use its GPS alone.
+ */
+async function askToTurnOn(): Promise<void> {
+  if (hasAsked) return;
+  hasAsked = true;
+  await enableNetworkProviderAsync().catch(() => undefined);
+}
+
 /** One position of high accuracy. */
 export async function currentPosition({ timeout, maximumAge }: FixOptions): Promise<Position> {
   const known = await getLastKnownPositionAsync({ maxAge: maximumAge, requiredAccuracy: 50 });
   if (known) return known;
 
+  await askToTurnOn();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timedOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('No position in time')), timeout);
   });
   try {
-    return await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), timedOut]);
+    const found = getCurrentPositionAsync({
+      accuracy: Accuracy.High,
+      mayShowUserSettingsDialog: false,
+    });
+    return await Promise.race([found, timedOut]);
   } finally {
     clearTimeout(timer);
   }

@@ -6,6 +6,7 @@ import {
   SCREEN_SIGNIN_PHONE_VERIFICATION,
   type SigninParams,
 } from '@/foundation/routes';
+import { onDynamicLink } from '@/platform/services/dynamicLinks';
 import { onLink } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { SigninScreen } from './SigninScreen';
@@ -17,6 +18,8 @@ export const SigninNvigator = observer(function SigninNvigator() {
   const { DataStore } = useStore();
   // An opened link waits until the user has signed in, like the one that starts the app.
   useEffect(() => onLink(DataStore.setDeferredDeeplink), [DataStore]);
+  // The page of a short link replaces it.
+  useEffect(() => onDynamicLink(DataStore.setDeferredDeeplink), [DataStore]);
   return (
     <Stack.Navigator
       initialRouteName={SCREEN_SIGNIN}

@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { Platform } from 'react-native';
+import { deletePushToken } from '@/foundation/pushToken';
 import {
   STORAGE_KEY_BRAND_LIST,
   STORAGE_KEY_JOINED_CREW_CHAT_HISTORY,
@@ -40,7 +41,12 @@ export async function restoreSession(
   if (!jwt || !refreshToken || !user) {
     // Removes what is left of a session, unless the phone only can't read it now: its encrypted
     // store fails at times, and the next start may succeed.
-    if (sessionKeys.every((key) => key in saved)) AuthStore.initializeAuthStore();
+    if (sessionKeys.every((key) => key in saved)) {
+      AuthStore.initializeAuthStore();
+      // Android can't do it offline, so somebody who has signed out in the mountains would still get
+      // messages.
+      deletePushToken();
+    }
     // If somebody else signs in now, the sign-in removes this user's data.
     else if (user) AuthStore.setUserInfo(user);
     return true;

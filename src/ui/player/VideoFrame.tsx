@@ -35,8 +35,16 @@ export function VideoFrame({
   /** Whether the video should be playing. */
   const isWanted = useRef(false);
   // The handle outlives the player, and a released player throws on every call.
-  const control = useEvent((step: (current: typeof player) => void) =>
+  const control = useEvent((step: (current: typeof player) => void | Promise<void>) =>
     ignoreFailure(() => step(player)),
+  );
+  const start = useEvent(() =>
+    control((current) => {
+      // After an error, such as a lost connection, the player has to load the video again. It plays
+      // once it is ready.
+      if (current.status === 'error') return current.replaceAsync(address);
+      current.play();
+    }),
   );
   useImperativeHandle(
     ref,
@@ -51,7 +59,7 @@ export function VideoFrame({
       },
       resume: () => {
         isWanted.current = true;
-        control((current) => current.play());
+        start();
       },
     }),
     [],
