@@ -51,7 +51,8 @@ let pressed = { control: undefined as unknown, tap: last };
 
 /**
  * The second tap of a double tap hits another control than the first, which has made way for it: a row
- * that has moved up, or the next step's. Not in browsers, where journeys click faster than anybody taps.
+ * that has moved up, or the next step's. Otherwise this tap counts as the first. Not in browsers, where
+ * journeys click faster than anybody taps.
  */
 export function isOnReplacement({ currentTarget, nativeEvent }: GestureResponderEvent): boolean {
   if (Platform.OS === 'web' || !nativeEvent.touches) return false;

@@ -69,10 +69,8 @@ export const SearchScreen = observer(function SearchScreen() {
 
   const back = useEvent(() => {
     const step = stepBack(state);
-    if (step === 'leave') return leave();
-    // The second tap of a double tap would go back further.
-    noteClosed();
-    if (step.type === 'cleared') clearKeyword();
+    if (step === 'leave') leave();
+    else if (step.type === 'cleared') clearKeyword();
     else {
       // The field must lose the focus, since only gaining it shows the suggestions again.
       Keyboard.dismiss();

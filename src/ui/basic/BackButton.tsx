@@ -1,3 +1,4 @@
+import { noteClosed } from '@/navigation/doubleTapGuard';
 import { leave } from '@/navigation/moves';
 import { IconButton } from './IconButton';
 import { labels } from './labels';
@@ -19,7 +20,11 @@ export function BackButton({
       size={32}
       color={color}
       label={labels[icon]}
-      onPress={onPress}
+      onPress={() => {
+        onPress();
+        // It may only lead back within the page: the second tap of a double tap would go further.
+        noteClosed();
+      }}
     />
   );
 }

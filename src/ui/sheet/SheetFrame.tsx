@@ -99,7 +99,7 @@ export function SheetFrame({
   useLayoutEffect(() => {
     if (isDrawn && !isInWindow) noteOpened();
   }, [isDrawn, isInWindow]);
-  // The second tap of a double tap must not choose again while the sheet slides away.
+  // A busy phone learns of the panel's `pointerEvents` only after the second tap of a double tap.
   useLayoutEffect(() => (isVisible ? noteWindowClosed : undefined), [isVisible]);
   if (!isDrawn) return null;
 

@@ -9,7 +9,7 @@ import type { ChatMessage } from '@/records';
 import { useStore } from '@/stores/root';
 import { useMediaPicker, withoutTooLarge } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
-import { openKeyboard } from '@/ui/input/openKeyboard';
+import { openKeyboardLater } from '@/ui/input/openKeyboard';
 import { QuotePreview } from '@/ui/writing/QuotePreview';
 import { WritingBar } from '@/ui/writing/WritingBar';
 import type { RoomType } from '../chatContext';
@@ -36,8 +36,6 @@ export type ChatFieldProps = {
 
 /** Milliseconds after a tap in which further taps are ignored (throttle). */
 const THROTTLE = 33;
-/** Android can't open the keyboard before the window of the closing sheet is gone. */
-const AFTER_SHEET = 200;
 
 /** The input field of a chat, for texts, replies, photos and videos. */
 export const ChatField = observer(function ChatField(props: ChatFieldProps) {
@@ -63,11 +61,8 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   // `Keyboard.dismiss` would take the focus from the next screen's field in browsers.
   useScreenBlur(() => input.current?.blur());
 
-  useEffect(() => {
-    if (!chatReplyData) return;
-    const timer = setTimeout(() => openKeyboard(input.current), AFTER_SHEET);
-    return () => clearTimeout(timer);
-  }, [chatReplyData]);
+  // The message was chosen in a sheet.
+  useEffect(() => (chatReplyData ? openKeyboardLater(input) : undefined), [chatReplyData]);
 
   const throttled = (act: () => void) => () => {
     if (Date.now() < busyUntil.current) return;

@@ -65,6 +65,10 @@ function hasNewSent(before: readonly ChatRow[], rows: readonly ChatRow[]): boole
   return last !== '' && last !== newest && !hasStayed(before, rows, indexOf(rows, newest));
 }
 
+function hasNewPending([last]: readonly ChatRow[], [newest]: readonly ChatRow[]): boolean {
+  return Boolean(last && newest && isSending(newest.message) && newest.key !== last.key);
+}
+
 /** Returns the new position, and how the list has to scroll, if at all. */
 export function movePosition(
   position: ListPosition,
@@ -74,14 +78,9 @@ export function movePosition(
   switch (event.type) {
     case 'added': {
       const { rows, isFar, hasNewer } = event;
-      const [before] = position.rows;
-      const [newest] = rows;
       const isNewSent = hasNewSent(position.rows, rows);
-      const isNewPending =
-        newest !== undefined && isSending(newest.message) && newest.key !== before?.key;
-      // The list begins at its first rows by itself, and the user may already scroll them. A message
-      // that was sent where it is changes nothing.
-      const isNew = before !== undefined && (isNewSent || isNewPending);
+      // Not the first rows: the list begins there by itself, and the user may already scroll them.
+      const isNew = isNewSent || hasNewPending(position.rows, rows);
       const isNear = (!isFar || isHeld) && !target && !hasNewer;
       return [
         {

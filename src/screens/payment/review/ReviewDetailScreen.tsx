@@ -21,7 +21,7 @@ import { picksOf } from '@/ui/form/media/mediaList';
 import { useLoadingQuestion } from '@/ui/form/media/useLoadingQuestion';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
-import { openKeyboard } from '@/ui/input/openKeyboard';
+import { openKeyboardLater } from '@/ui/input/openKeyboard';
 import { RecordPlaceholder } from '@/ui/page/RecordPlaceholder';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
@@ -72,9 +72,13 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   });
   // The reviewed person may not be known before the review has loaded.
   const isReady = canSubmit(form, edited) && !sending.isSending && state !== 'loading';
-  const input = useFocusWhenEditing(
-    isEditing && !isMenuOpen,
-    isEditReview ? AFTER_TRANSITION : AFTER_SHEET,
+  const input = useRef<InputHandle>(null);
+  const canEdit = isEditing && !isMenuOpen;
+  // Editing begins with the page, or in its menu, which is a sheet.
+  useEffect(
+    () =>
+      canEdit ? openKeyboardLater(input, isEditReview ? AFTER_TRANSITION : undefined) : undefined,
+    [canEdit, isEditReview],
   );
   useRemovedPicks(picksOf(form.medias));
 
@@ -202,20 +206,8 @@ function useRemovedPicks(picks: MediaPick[]) {
   useEffect(() => () => remove(), []);
 }
 
+/** Milliseconds in which the page slides in. */
 const AFTER_TRANSITION = 500;
-/** Until Android has closed the sheet's window: it opens no keyboard below one. */
-const AFTER_SHEET = 200;
-
-/** Opens the keyboard once the user can edit, after a delay in milliseconds. */
-function useFocusWhenEditing(isEditing: boolean, delay: number) {
-  const input = useRef<InputHandle>(null);
-  useEffect(() => {
-    if (!isEditing) return;
-    const timer = setTimeout(() => openKeyboard(input.current), delay);
-    return () => clearTimeout(timer);
-  }, [isEditing, delay]);
-  return input;
-}
 
 const styles = StyleSheet.create({
   greeting: {

@@ -5,7 +5,6 @@ import { NamedText } from '@/components/user/NamedText';
 import { colors } from '@/foundation/colors';
 import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
@@ -52,8 +51,6 @@ export const ReportScreen = observer(function ReportScreen() {
     if (type === reportType) return leave();
     requests.cancel();
     change(reportType);
-    // The second tap of a double tap would leave.
-    noteClosed();
   };
 
   const submit = async () => {

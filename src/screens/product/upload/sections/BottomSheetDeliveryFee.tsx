@@ -9,7 +9,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { NumberInput } from '@/ui/form/NumberInput';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
-import { openKeyboard } from '@/ui/input/openKeyboard';
+import { openKeyboardLater } from '@/ui/input/openKeyboard';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
@@ -42,10 +42,7 @@ export function BottomSheetDeliveryFee({
   const input = useRef<InputHandle>(null);
   const [fee, setFee] = useState(deliveryFee);
   const [isFocused, setIsFocused] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => openKeyboard(input.current), FOCUS_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(() => openKeyboardLater(input, FOCUS_DELAY), []);
   const isNewFee = !isCharged || fee !== deliveryFee;
   const isApplicable = isNewFee && Number(fee) >= MIN_PRODUCT_DELIVERY_FEE;
   return (
