@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MESSAGE, type TabParams } from '@/foundation/routes';
@@ -69,8 +69,7 @@ const Tab = observer(function Tab({ route, isFocused, onPress }: TabProps) {
   const unread = name === SCREEN_MESSAGE ? MessageStore.unreadCount : 0;
   return (
     <Pressable
-      // On iOS, screen readers know tabs only as selected buttons.
-      role={Platform.OS === 'ios' ? 'button' : 'tab'}
+      role="tab"
       aria-selected={isFocused}
       aria-label={unread > 0 ? `${text}, ${labels.unread(unread)}` : text}
       style={styles.tab}

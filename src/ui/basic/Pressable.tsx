@@ -2,6 +2,7 @@ import {
   // biome-ignore lint/style/noRestrictedImports: this is the one that all others use
   Pressable as NativePressable,
   type PressableProps as NativeProps,
+  Platform,
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
@@ -31,6 +32,18 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
   acceptsSecondTap?: boolean;
 };
 
+/**
+ * VoiceOver taps the middle of a control, and thereby whatever lies over it, unless the control handles
+ * `onAccessibilityTap`. It doesn't know tabs, but reads selected buttons.
+ */
+const forVoiceOver = (
+  { accessibilityRole, disabled, role }: Partial<NativeProps>,
+  press: NativeProps['onPress'],
+): Partial<NativeProps> => ({
+  ...(press && { onAccessibilityTap: disabled ? () => undefined : (press as () => void) }),
+  ...((role ?? accessibilityRole) === 'tab' && { accessibilityRole: 'button', role: undefined }),
+});
+
 /** The app's touchable component; use it for everything that can be pressed. */
 export function Pressable({
   style,
@@ -38,6 +51,7 @@ export function Pressable({
   acceptsSecondTap,
   ...props
 }: PressableProps) {
+  const press = asPress(props.onPress, acceptsSecondTap);
   return (
     <NativePressable
       onPressIn={flushTyped}
@@ -45,7 +59,8 @@ export function Pressable({
       // Otherwise the Tab key in browsers would still stop here.
       {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
-      onPress={asPress(props.onPress, acceptsSecondTap)}
+      onPress={press}
+      {...(Platform.OS === 'ios' && forVoiceOver(props, press))}
       style={({ pressed }) => [style, pressed && feedbackStyles[feedback]]}
     />
   );

@@ -128,11 +128,17 @@ function isTab({ parent, props }: NativeView): boolean {
   return Boolean(up);
 }
 
+function roleFor(props: Props): string {
+  const own = roleOf(props);
+  // iPhones say nothing for this one (accessibilityPropsConversions.h, `fromString`).
+  if (system === 'ios' && own === 'tab') return '';
+  return roles[own] ?? own;
+}
+
 /** What a screen reader is told. */
 function accessibility(view: NativeView): Record<string, string | null> {
   const { props } = view;
-  const own = isTab(view) ? 'tab' : roleOf(props);
-  const role = roles[own] ?? own;
+  const role = isTab(view) ? 'tab' : roleFor(props);
   const state = (props.accessibilityState ?? {}) as Record<string, unknown>;
   const value = (props.accessibilityValue ?? {}) as Record<string, unknown>;
   const told = (each: unknown) => (each === undefined || each === null ? null : String(each));

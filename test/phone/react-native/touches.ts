@@ -79,7 +79,9 @@ function follow({ view, touch }: Finger, { clientX, clientY, timeStamp }: Place)
   });
 }
 
-function start(event: MouseEvent, pointer: number): void {
+type TouchStart = Place & Pick<MouseEvent, 'target' | 'button'>;
+
+function start(event: TouchStart, pointer: number): void {
   const view = viewAt(event.target as Element);
   if (!view || event.button !== 0) return;
   const taken = new Set([...fingers.values()].map(({ touch }) => touch.identifier));
@@ -173,16 +175,19 @@ document.addEventListener(
 // After the gestures of react-native-gesture-handler, which hear of each move before the lists do
 // (RNGestureHandlerRootView.kt 37).
 document.addEventListener('pointermove', move);
-const end = (name: string) => (event: PointerEvent) => {
-  const finger = fingers.get(event.pointerId);
-  // `cancelGestures` has sent the others.
-  if (!finger || !event.isTrusted) return;
-  follow(finger, event);
-  fingers.delete(event.pointerId);
+function lift(name: string, pointer: number, place: Place): void {
+  const finger = fingers.get(pointer);
+  if (!finger) return;
+  follow(finger, place);
+  fingers.delete(pointer);
   tell(name, finger);
   if (fingers.size > 0) return;
-  gesture?.pan?.end(...speed(event.timeStamp));
+  gesture?.pan?.end(...speed(place.timeStamp));
   gesture = undefined;
+}
+const end = (name: string) => (event: PointerEvent) => {
+  // `cancelGestures` has sent the others.
+  if (event.isTrusted) lift(name, event.pointerId, event);
 };
 document.addEventListener('pointerup', end('topTouchEnd'), true);
 document.addEventListener('pointercancel', end('topTouchCancel'), true);
@@ -198,13 +203,36 @@ document.addEventListener('mousedown', (event) => {
 document.addEventListener('keydown', ({ key, target }) => {
   if (key === 'Enter' && !isField(target)) (target as HTMLElement).click();
 });
-// A key or a screen reader presses without touching.
+/** The pointer of a screen reader's touch. */
+const READER = -1;
+
+/** VoiceOver touches the middle of what it has read, and so whatever lies over that. */
+function touchMiddle(element: Element): void {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  const place = { clientX: x + width / 2, clientY: y + height / 2, timeStamp: performance.now() };
+  const target = document.elementFromPoint(place.clientX, place.clientY);
+  skipTime(GUARD);
+  start({ ...place, target, button: 0 }, READER);
+  lift('topTouchEnd', READER, place);
+}
+
+/** The press of a key or a screen reader. */
+function pressWithoutFinger(target: Element): void {
+  const views = [...upFrom(viewAt(target))];
+  if (system === 'android') {
+    const pressed = views.find(({ props }) => props.onClick);
+    if (pressed) send(pressed, 'topClick');
+    return;
+  }
+  // RCTViewComponentView.mm, `accessibilityActivate`
+  const read = views.find(({ manager, props }) => props.accessible || manager.isPart);
+  if (read?.props.onAccessibilityTap) send(read, 'topAccessibilityTap');
+  else touchMiddle(read?.element ?? target);
+}
 document.addEventListener(
   'click',
   ({ detail, target }) => {
-    if (detail !== 0) return;
-    const pressed = [...upFrom(viewAt(target as Element))].find(({ props }) => props.onClick);
-    if (pressed) send(pressed, 'topClick');
+    if (detail === 0) pressWithoutFinger(target as Element);
   },
   true,
 );

@@ -1,0 +1,43 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from './lib/fixtures';
+import { centerOf, waitForSlide, waitUntilHeard } from './lib/gestures';
+import { ME } from './lib/records';
+import { expectText, linkTo, press } from './lib/screen';
+
+// For people who hear the app instead of seeing it. Browsers have screen readers of their own.
+const phones = { tag: ['@android', '@ios'] };
+
+/** Presses what the screen reader has just read, by a double tap anywhere on the screen. */
+async function activate(element: Locator) {
+  await centerOf(element);
+  await waitForSlide(element.page());
+  await element.dispatchEvent('click');
+  await waitUntilHeard(element.page());
+}
+
+test(
+  'a screen reader opens a post, and not the photo in the middle of it',
+  phones,
+  async ({ app, page }) => {
+    await app.openAs();
+    await press(page, '커뮤니티', 'tab');
+    await activate(page.locator('#posts').getByRole('link').first());
+    await expect(page.getByPlaceholder(/댓글/).last()).toBeVisible();
+  },
+);
+
+test('a screen reader closes sheets without choosing anything', phones, async ({ app, page }) => {
+  const sheet = page.getByRole('dialog');
+  await app.openAs(ME, linkTo('secondupload'));
+  await press(page, /^카테고리/);
+  await expectText(page, '옵션선택');
+  await activate(sheet.getByRole('button', { name: '닫기' }));
+  await expect(sheet).toHaveCount(0);
+
+  await app.openLink('crew/1/crewchat/1');
+  await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  await press(page, '더보기');
+  await expectText(page, '대화 상대');
+  await activate(sheet.getByRole('button', { name: '닫기' }));
+  await expect(sheet).toHaveCount(0);
+});
