@@ -86,10 +86,10 @@ export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigat
 }
 
 /**
- * Returns to the page of this very record if it is open, and opens it on top otherwise. Unlike
- * `openOrReturn`, it keeps the page's other parameters. Returns the move that was made.
+ * Opens the page that a link, a push message or a notification leads to, or returns to it. It shows
+ * again as the user has left it, except for `updatedParams`. Returns the move that was made.
  */
-export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
+export function followLink(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
   const { screen, navigateParams } = route;
   const state = stateOf(handle);
   const move = state ? moveTo(route, state) : 'stay';

@@ -27,7 +27,10 @@ type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]];
 
-/** Opens a screen on top, even if the same screen is open already. */
+/**
+ * Opens a page on top, for whatever leads on: a card, a person's name, a button to the next step. The
+ * back button then returns here, even if the same page is open below, too.
+ */
 export function push<Name extends keyof RootParams>(route: Name, ...[params]: Arguments<Name>) {
   navigationRef.dispatch(StackActions.push(route, params));
 }
@@ -38,10 +41,13 @@ export function replace<Name extends keyof RootParams>(route: Name, ...[params]:
 }
 
 /**
- * Returns to a screen if it is open, which includes the tabs below, and opens it otherwise. A page
- * of another record is another page, which stays open. The old parameters are replaced as a whole.
- * If returning would discard unsaved input, a second copy of the screen opens above it. (The
- * library's `navigate` would always open one.)
+ * Returns to a page if it is open, and opens it otherwise, for whatever leads back or sideways: a tab,
+ * a menu, from a chat to its crew or product's order and back. Without it, going to and fro would pile
+ * up pages.
+ *
+ * `pageId` lists the pages of records, of which another record's stays open. They keep their other
+ * parameters; all others get only the new ones. If returning would discard unsaved input, a second
+ * copy opens above it. (The library's `navigate` would always open one.)
  */
 export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: Arguments<Name>) {
   returnTo(navigationRef, route, params);
@@ -55,14 +61,18 @@ export function returnTo(handle: NavigationHandle, route: RouteName, params?: ob
     return;
   }
   const { routes = [], key: target } = stateOf(handle) ?? {};
-  const id = String(pageId(route, params));
+  const id = pageId(route, params);
   const place = routes.findLastIndex(
-    (page) => page.name === route && String(pageId(route, page.params)) === id,
+    (page) => page.name === route && String(pageId(route, page.params)) === String(id),
   );
   const isOpen = place > -1 && !hasUnsavedAfter(place, routes);
   handle.dispatch(
     isOpen
-      ? { ...StackActions.popTo(route, params), source: routes[place]?.key, target }
+      ? {
+          ...StackActions.popTo(route, params, { merge: id !== undefined }),
+          source: routes[place]?.key,
+          target,
+        }
       : StackActions.push(route, params),
   );
 }

@@ -4,7 +4,7 @@ import { errorStatus, handleErrorRequest } from '@/api/errors';
 import { SCREEN_MESSAGE_DETAIL_CREW, SCREEN_MESSAGE_DETAIL_PRODUCT } from '@/foundation/routes';
 import { logError } from '@/platform/log';
 import { parseDeepLink } from './deepLink';
-import { type DeepLinkRoute, goTo } from './deepLinkRoute';
+import { type DeepLinkRoute, followLink } from './deepLinkRoute';
 import { type CrewChatTarget, deepLinkTarget } from './deepLinkTable';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
 
@@ -23,14 +23,14 @@ export async function openDeepLink(
     const link = parseDeepLink(address);
     const target = link && deepLinkTarget(link);
     if (!target || !('crewChatId' in target)) {
-      if (target) goTo(target, handle);
+      if (target) followLink(target, handle);
       return undefined;
     }
     const shown = shownKey(handle);
     const room = await findRoom(target);
     if (typeof room === 'string') return room;
     // Don't take the user away from a screen that they have opened meanwhile.
-    if (shownKey(handle) === shown) goTo(room, handle);
+    if (shownKey(handle) === shown) followLink(room, handle);
   } catch (error) {
     logError('handleDeepLink Error', error);
   }

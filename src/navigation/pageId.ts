@@ -27,8 +27,8 @@ const productId = ({ productData }: { productData?: { id?: number } }): Id => pr
 const chatId = ({ crewChatData }: { crewChatData?: { id?: number } }): Id => crewChatData?.id ?? '';
 
 /**
- * What distinguishes two pages of the same screen. Of a screen that isn't listed, `openOrReturn`
- * returns to any open page, and `goTo` to none.
+ * What distinguishes two pages of the same screen: the records that they show. Screens that aren't
+ * listed show the same for everything, so that `openOrReturn` returns to any open page of theirs.
  */
 const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => Id } = {
   [SCREEN_PRODUCT_DETAIL]: (params) => params.productId,

@@ -1,5 +1,5 @@
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { goTo } from '@/navigation/deepLinkRoute';
+import { followLink } from '@/navigation/deepLinkRoute';
 import { type NavigationHandle, navigationRef } from '@/navigation/handle';
 import { afterPayment } from '@/navigation/interruptions';
 import { type PushData, pushTarget } from '@/navigation/pushTable';
@@ -34,6 +34,6 @@ async function open(data: PushData, auth: Auth, handle: NavigationHandle): Promi
   const target = pushTarget(data);
   if (!target) return;
   await auth.freshenToken();
-  if (!auth.isSignIn || goTo(target.route, handle) === 'stay') return;
+  if (!auth.isSignIn || followLink(target.route, handle) === 'stay') return;
   trackEvent('app_launch', { system: target.system });
 }

@@ -1,7 +1,7 @@
 import { getCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
-import { goTo } from '@/navigation/deepLinkRoute';
 import { useScreenBlur } from '@/navigation/handle';
+import { openOrReturn } from '@/navigation/moves';
 import type { CrewChatRoom, CrewData } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -36,15 +36,12 @@ export function useOpenCrewChat(): (
         toast.show('crewChatInvitationRequired');
         return;
       }
-      goTo({
-        screen: SCREEN_MESSAGE_DETAIL_CREW,
-        navigateParams: {
-          roomId: crewChatData.room_id,
-          crewData,
-          crewChatData,
-          crewId: crewData.id,
-          entryPoint: 'crew_crewchatlist',
-        },
+      openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
+        roomId: crewChatData.room_id,
+        crewData,
+        crewChatData,
+        crewId: crewData.id,
+        entryPoint: 'crew_crewchatlist',
       });
     } catch (error) {
       const refused = 'crewChatInvitationRequired';

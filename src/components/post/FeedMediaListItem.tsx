@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { postVideoReport } from '@/components/post/postVideoReport';
 import { colors } from '@/foundation/colors';
+import { isVideo } from '@/foundation/media/medium';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import type { FeedData, Media } from '@/records';
 import { Icon } from '@/ui/basic/Icon';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
-import { isVideo } from '@/ui/form/media/mediaList';
 import { Image } from '@/ui/picture/Image';
-import { postVideoReport } from '@/ui/player/postVideoReport';
 import { usePlayReport } from '@/ui/player/usePlayReport';
 import { VideoPlayer } from '@/ui/player/VideoPlayer';
 import { VolumeButton } from '@/ui/player/VolumeButton';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ModalMediaViewer } from '@/components/post/ModalMediaViewer';
+import { isVideo } from '@/foundation/media/medium';
 import { lightTap } from '@/platform/window/haptics';
 import type { FeedData, Media } from '@/records';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
-import { isVideo } from '@/ui/form/media/mediaList';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { usePinch } from '@/ui/motion/usePinch';
-import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 import { FeedMediaListItem } from './FeedMediaListItem';
 import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
 import { useStripOffset } from './useStripOffset';

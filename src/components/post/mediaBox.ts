@@ -1,4 +1,4 @@
-import { isPicked, isVideo, type Medium } from '@/ui/form/media/mediaList';
+import { isPicked, isVideo, type Medium } from '@/foundation/media/medium';
 
 export type Box = { width: number; height: number };
 

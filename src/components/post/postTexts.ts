@@ -1,9 +1,9 @@
 import { shownMetrics } from '@/foundation/activityRecord';
+import { isVideo } from '@/foundation/media/medium';
 import { strings } from '@/foundation/strings';
 import { fillText, firstWords } from '@/foundation/text';
 import type { FeedData, SportType } from '@/records';
 import { labels } from '@/ui/basic/labels';
-import { isVideo } from '@/ui/form/media/mediaList';
 
 const TITLE_LENGTH = 30;
 

@@ -1,8 +1,8 @@
 import type { OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useState } from 'react';
+import { isVideo } from '@/foundation/media/medium';
 import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
-import { isVideo } from '@/ui/form/media/mediaList';
 
 /** A card counts as visible when half of it is shown for a moment, even before the first scroll. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 100 };

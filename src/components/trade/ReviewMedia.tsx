@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ModalMediaViewer } from '@/components/post/ModalMediaViewer';
+import { isVideo } from '@/foundation/media/medium';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import type { Media } from '@/records';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
-import { isVideo } from '@/ui/form/media/mediaList';
 import { PictureTile } from '@/ui/picture/PictureTile';
-import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 
 /** One row of pictures; the last one shows how many more there are. */
 export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import type { Medium } from '@/foundation/media/medium';
 import type { MediaPick } from '@/platform/media/pick.types';
-import type { Medium } from '../form/media/mediaList';
 import { mediaPage, savableMedia } from './viewerMedia';
 
 const picked: MediaPick = {

@@ -1,4 +1,4 @@
-import { isPicked, isVideo, type Medium } from '../form/media/mediaList';
+import { isPicked, isVideo, type Medium } from '@/foundation/media/medium';
 import type { SavableMedia } from './mediaSaver';
 
 export type MediaPage = {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { isPicked, isVideo, type Medium } from '@/foundation/media/medium';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
-import { isPicked, isVideo, type Medium } from '../form/media/mediaList';
 import { Image } from '../picture/Image';
 import { usePickThumbnail } from './usePickThumbnail';
 

@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { BtnToggle } from '@/ui/basic/BtnToggle';
-import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { Page, Sample } from '../Page';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;

@@ -1,12 +1,12 @@
 import { Asset } from 'expo-asset';
 import { useState } from 'react';
 import icon from '@/assets/app-icon.png';
+import { ModalMediaViewer } from '@/components/post/ModalMediaViewer';
 import { colors } from '@/foundation/colors';
 import type { Media } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
-import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 import { ModalVideoPlayer } from '@/ui/viewer/ModalVideoPlayer';
 import { Page } from '../Page';
 import { picture } from '../pictures';

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { Heading } from '@/ui/basic/Heading';
 import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
-import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 
 /** Asks a new member for the activity to see first. */
 export const ActivityStep = observer(function ActivityStep({

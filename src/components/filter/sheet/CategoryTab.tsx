@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, memo, useCallback, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
@@ -9,7 +10,6 @@ import { Heading } from '@/ui/basic/Heading';
 import { Pressable } from '@/ui/basic/Pressable';
 import { ScrollView } from '@/ui/basic/ScrollView';
 import { typeScale } from '@/ui/basic/typeScale';
-import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { chosenIds, type FilterDraft } from '../filterChoices';
 import { type FilterSection, filterKinds, isSectionAvailable } from '../filterKinds';
 import { type FilterAction, isFull } from './filterDraft';

@@ -4,8 +4,7 @@ import { categoryText } from '@/components/post/postTexts';
 import { colors } from '@/foundation/colors';
 import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { shortened } from '@/foundation/text';
-import { goTo } from '@/navigation/deepLinkRoute';
-import { push } from '@/navigation/moves';
+import { openOrReturn, push } from '@/navigation/moves';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
@@ -19,12 +18,8 @@ export function PostHead({ page }: { page: PostPage }) {
   const { post, crew, kind, isRecord, isOwn, sport } = page;
   if (!post) return null;
   const { crewId } = kind;
-  // Opens this crew even if another crew's page is open below.
   const openCrew = (id: number) =>
-    goTo({
-      screen: SCREEN_CREW_DETAIL,
-      navigateParams: { crewId: id, entryPoint: 'crewfeed' },
-    });
+    openOrReturn(SCREEN_CREW_DETAIL, { crewId: id, entryPoint: 'crewfeed' });
   const openCategory = () =>
     push(SCREEN_FEED_FILTERING, {
       feedActivityId: 0,

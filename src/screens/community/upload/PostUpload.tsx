@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { ChipChoice } from '@/components/filter/ChipChoice';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { ChipChoice } from '@/ui/form/ChipChoice';
 import { FormFrame } from '@/ui/form/FormFrame';
 import { FormHeading } from '@/ui/form/FormHeading';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';

@@ -1,13 +1,8 @@
 import { expect, it } from 'vitest';
+import type { Medium } from '@/foundation/media/medium';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { CrewData } from '@/records';
-import {
-  type Medium,
-  shownMedia,
-  withCover,
-  withoutMedium,
-  withPicks,
-} from '@/ui/form/media/mediaList';
+import { shownMedia, withCover, withoutMedium, withPicks } from '@/ui/form/media/mediaList';
 import { testEachField } from '../../../../test/testEachField';
 import { bodyOf, type CrewForm, hasChanged, initialForm, missingFields } from './crewForm';
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { ModalMediaViewer } from '@/components/post/ModalMediaViewer';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_PHOTO, MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -17,7 +18,6 @@ import {
   withPicks,
 } from '@/ui/form/media/mediaList';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
-import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 import { MessageSelectedMediaListItem } from '@/ui/writing/MessageSelectedMediaListItem';
 
 type ReviewMediaStripProps = {

@@ -13,7 +13,6 @@ import {
 import { sameId } from '@/foundation/sameId';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
-import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
@@ -43,8 +42,7 @@ export function useTradeChat(page: ProductPage) {
   const openRoom = (roomId: RoomId) => {
     // Don't open the chat if the user has left the page meanwhile.
     if (!navigation.isFocused()) return;
-    const navigateParams = { roomId, productData: product };
-    goTo({ screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams });
+    openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT, { roomId, productData: product });
   };
 
   const showFailure = async (error: unknown) => {

@@ -1,9 +1,10 @@
 import { Fragment, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type ScrollViewProps, StyleSheet } from 'react-native';
+import type { Medium } from '@/foundation/media/medium';
 import { noteClosed } from '@/navigation/doubleTapGuard';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import type { ScrollView } from '../../basic/ScrollView';
-import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
+import { type MediaList, mediumKey, shownMedia } from './mediaList';
 
 /** Space between the tiles and at both ends. */
 export const MEDIA_GAP = 8;

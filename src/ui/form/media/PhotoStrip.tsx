@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
+import type { Medium } from '@/foundation/media/medium';
 import { CustomText } from '../../basic/CustomText';
 import { Icon } from '../../basic/Icon';
 import { LoadingIcon } from '../../basic/LoadingIcon';
@@ -7,7 +8,7 @@ import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
 import { MediaRow } from './MediaRow';
-import type { MediaList, Medium } from './mediaList';
+import type { MediaList } from './mediaList';
 import { UploadPhotoListItem } from './UploadPhotoListItem';
 
 type PhotoStripProps = {

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { isPicked, type Medium } from '@/foundation/media/medium';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../../basic/CustomText';
@@ -7,7 +8,6 @@ import { IconButton } from '../../basic/IconButton';
 import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
 import { Image } from '../../picture/Image';
-import { isPicked, type Medium } from './mediaList';
 
 type UploadPhotoListItemProps = {
   data: Medium;

@@ -1,16 +1,9 @@
+import { isPicked, type Medium } from '@/foundation/media/medium';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Media, MediaReference, MediaType, Picture, UploadedMedias } from '@/records';
 
-/** A photo or video in a form: picked on the phone, or stored with the edited record. */
-export type Medium = MediaPick | Media;
-
 /** In the order of picking. The cover is shown and sent first; by default it is the first item. */
 export type MediaList = { readonly items: readonly Medium[]; readonly coverKey?: string };
-
-export const isPicked = (medium: Medium): medium is MediaPick => 'uri' in medium;
-
-export const isVideo = (medium: Medium): boolean =>
-  isPicked(medium) ? medium.kind === 'video' : medium.media_type === 1;
 
 /** A unique key within the list. */
 export const mediumKey = (medium: Medium): string =>

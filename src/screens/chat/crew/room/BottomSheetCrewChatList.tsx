@@ -5,7 +5,7 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
-import { goTo } from '@/navigation/deepLinkRoute';
+import { openOrReturn } from '@/navigation/moves';
 import type { CrewChatRoom, CrewData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
@@ -39,9 +39,7 @@ function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListP
         accessibilityRole="link"
         feedback="highlight"
         style={styles.row}
-        onPress={() =>
-          goTo({ screen: SCREEN_CREW_DETAIL, navigateParams: { crewId: crewData.id } })
-        }
+        onPress={() => openOrReturn(SCREEN_CREW_DETAIL, { crewId: crewData.id })}
       >
         <View style={styles.picture}>
           <Image

@@ -6,7 +6,6 @@ import {
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
 import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -56,12 +55,7 @@ export const CrewChatHeader = observer(function CrewChatHeader({
           .filter(Boolean)
           .join(', ')}
         style={[styles.title, { maxWidth: width - BESIDE }]}
-        onPress={() =>
-          goTo({
-            screen: SCREEN_CREW_DETAIL,
-            navigateParams: { crewId: crew.id, tabIndex: CHATS_TAB },
-          })
-        }
+        onPress={() => openOrReturn(SCREEN_CREW_DETAIL, { crewId: crew.id, tabIndex: CHATS_TAB })}
       >
         {is_private && <Icon name="lock" size={20} />}
         <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>

@@ -3,14 +3,13 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { playableVideo, STRIP_HEIGHT, tileBox } from '@/components/post/mediaBox';
 import { useStripOffset } from '@/components/post/useStripOffset';
 import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import { isPicked, type Medium } from '@/foundation/media/medium';
 import { strings } from '@/foundation/strings';
 import { Notice } from '@/ui/alert/Question';
 import { AddMediaButton } from '@/ui/form/media/AddMediaButton';
 import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/ui/form/media/MediaRow';
 import {
-  isPicked,
   type MediaList,
-  type Medium,
   picksOf,
   shownMedia,
   storedCount,

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { ChipChoice } from '@/components/filter/ChipChoice';
 import { strings } from '@/foundation/strings';
 import type { SportType } from '@/records';
 import { useStore } from '@/stores/root';
-import { ChipChoice } from '@/ui/form/ChipChoice';
 
 type SportTypeChipsProps = { chosen?: SportType; onChoose: (sportType: SportType) => void };
 

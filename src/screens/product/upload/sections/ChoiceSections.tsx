@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { BottomSheetUploadCategory } from '@/components/upload/BottomSheetUploadCategory';
 import { strings } from '@/foundation/strings';
 import type { ProductGrade } from '@/records';
@@ -7,7 +8,6 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { FormLabel, FormRow, PickRow } from '@/ui/form/FormRow';
 import type { ChangeForm } from '../productForm';
 

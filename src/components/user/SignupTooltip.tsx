@@ -1,6 +1,6 @@
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { CoachMark, CoachMarks } from './CoachMark';
+import { CoachMark, CoachMarks } from '@/ui/modal/CoachMark';
 
 /** Shows a new member where to choose an area and an activity. */
 export function SignupTooltip() {

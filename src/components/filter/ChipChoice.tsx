@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SideScroll } from '../basic/SideScroll';
-import { useTabStrip } from '../list/useTabStrip';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { FormLabel } from '@/ui/form/FormRow';
+import { useTabStrip } from '@/ui/list/useTabStrip';
 import { CategoryFilterListItem } from './CategoryFilterListItem';
-import { FormLabel } from './FormRow';
 
 const NONE = -1;
 

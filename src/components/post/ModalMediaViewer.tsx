@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import type { Medium } from '../form/media/mediaList';
-import { type PostOfVideo, postVideoReport } from '../player/postVideoReport';
-import { MediaPager } from './MediaPager';
-import { ViewerWindow } from './ViewerWindow';
-import { mediaPage } from './viewerMedia';
+import type { Medium } from '@/foundation/media/medium';
+import { MediaPager } from '@/ui/viewer/MediaPager';
+import { ViewerWindow } from '@/ui/viewer/ViewerWindow';
+import { mediaPage } from '@/ui/viewer/viewerMedia';
+import { type PostOfVideo, postVideoReport } from './postVideoReport';
 
 type ModalMediaViewerProps = {
   mediaList: Medium[];
