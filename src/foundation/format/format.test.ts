@@ -104,10 +104,21 @@ describe('numbers', () => {
     [getProductPrice(1000000), '100만원'],
     [getProductPrice(undefined), '0원'],
     [getProductPrice(12345678), '1,234만원'],
-    [removeNonNumericComma('1,234.5'), '1234.5'],
   ])('formats %s', (text, expected) => {
     expect(text).toBe(expected);
   });
+});
+
+// The decimal key of a number pad writes what the phone's region puts there.
+it.each([
+  ['12.5', '12.5'],
+  ['12,', '12.'],
+  ['12,5', '12.5'],
+  ['١٢٫٥', '12.5'],
+  ['1,234.5 km', '1234.5'],
+  ['1,234,567', '1234567'],
+])('the number %s becomes %s', (text, number) => {
+  expect(removeNonNumericComma(text)).toBe(number);
 });
 
 it.each([
@@ -117,6 +128,9 @@ it.each([
   ['+82 2 123 4567', '021234567'],
   ['010-8210-1234', '01082101234'],
   ['82', '82'],
+  ['٠١٠ ١٢٣٤ ٥٦٧٨', '01012345678'],
+  ['۰۱۰ ۱۲۳۴ ۵۶۷۸', '01012345678'],
+  ['０１０－１２３４－５６７８', '01012345678'],
 ])('the phone number %s becomes %s', (text, digits) => {
   expect(phoneDigits(text)).toBe(digits);
 });

@@ -48,8 +48,15 @@ export function getProductPrice(price?: number): string {
     : fillText(texts().price_manwon, getComma(Math.floor(amount / MANWON)));
 }
 
+/**
+ * Number pads write Arabic, Persian or full-width digits if the phone's language has them. Their codes
+ * end like the digits' own.
+ */
+const withLatinDigits = (value: Count): string =>
+  String(value || '').replace(/[٠-٩۰-۹０-９]/g, (digit) => String(digit.charCodeAt(0) % 16));
+
 export function removeNonNumeric(value: Count): string {
-  return String(value || '').replace(/\D/g, '');
+  return withLatinDigits(value).replace(/\D/g, '');
 }
 
 /**
@@ -72,5 +79,9 @@ export const phoneDigits = (text: string): string =>
 
 /** Removes everything but digits and the decimal point. */
 export function removeNonNumericComma(value: Count): string {
-  return String(value || '').replace(/[^\d.]/g, '');
+  const number = withLatinDigits(value);
+  // Many regions write decimals after a comma. Three digits after it are thousands.
+  const isPointed = number.includes('.');
+  const pointed = isPointed ? number : number.replace(/[,٫](?!\d{3}(?!\d))/, '.');
+  return pointed.replace(/[^\d.]/g, '');
 }
