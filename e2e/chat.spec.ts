@@ -6,7 +6,7 @@ import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './
 import { expect, otherPhone, test } from './lib/fixtures';
 import { waitUntilHeard } from './lib/gestures';
 import { byId, ME } from './lib/records';
-import { control, linkTo, press, setAppVisibility } from './lib/screen';
+import { control, linkTo, moveClock, press, setAppVisibility } from './lib/screen';
 
 /** A long chat about another member's product, which is still for sale. */
 const ROOM = 1;
@@ -361,6 +361,15 @@ test('messages sent before a chat has loaded stay visible once it has', async ({
   await service.release();
   await expect(before.last()).toBeInViewport();
   for (const text of ['먼저 적어요', '하나 더요']) await expect(bubble(page, text)).toHaveCount(1);
+});
+
+test('messages can still be sent after the clock was set back', async ({ app, page, service }) => {
+  await app.openAs();
+  await openRoom(page, nameOf(service, sellerOf(service)));
+  await sendMessage(page, '여보세요');
+  await moveClock(page, -1);
+  await sendMessage(page, '들리세요?');
+  await expect(bubble(page, '들리세요?')).toBeVisible();
 });
 
 test('a seller can leave a chat that no longer names the buyer', async ({ app, page, service }) => {

@@ -237,8 +237,13 @@ test('comments written and deleted on one page of a post also change on another 
   await expect(shownComment('이건 지울게요')).toHaveCount(0);
 });
 
-test('a comment whose response was lost is saved once', async ({ app, page, service }) => {
+test('a comment whose response was lost is saved once, even if the clock is ahead', async ({
+  app,
+  page,
+  service,
+}) => {
   app.allowErrors();
+  await page.clock.install({ time: Date.now() + 3 * 60_000 });
   const post = found(service.world.posts.find(({ type }) => type === 1));
   await app.openAs(ME, pageOf(post));
   await field(page).fill('한 번만 남길 말');

@@ -81,7 +81,7 @@ export const setAppVisibility = (page: Page, visibilityState: 'hidden' | 'visibl
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibilityState);
 
-/** Moves the phone's clock ahead. Timers don't run earlier. */
+/** Moves the phone's clock ahead, or back. Timers don't run earlier. */
 export const moveClock = (page: Page, hours: number) =>
   page.evaluate((time) => {
     const { now } = Date;

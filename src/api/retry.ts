@@ -22,6 +22,13 @@ export async function recoverLost<Data>(
   }
 }
 
+/** Milliseconds by which the clocks of the phone and the service may differ. */
+const CLOCK_DIFFERENCE = 10 * 60_000;
+
+/** For `find`: whether a record can be what the phone has sent at that time, and not an older one. */
+export const canBeFrom = (sentAt: number, createdAt?: string): boolean =>
+  Date.parse(createdAt ?? '') > sentAt - CLOCK_DIFFERENCE;
+
 /** Retries an idempotent request once when its response was lost. */
 export const retryIdempotent =
   <Args extends unknown[], Data>(send: (...args: Args) => Promise<ApiResponse<Data>>) =>

@@ -90,11 +90,11 @@ export function Pages({
   // pager.
   const prepare = useEvent(() => startTransition(() => reach(current + extra)));
   const turn = useEvent(() => {
-    if (Date.now() - movedAt.current > PAUSE_AFTER_SWIPE) goTo(current + extra + 1, true);
+    if (performance.now() - movedAt.current > PAUSE_AFTER_SWIPE) goTo(current + extra + 1, true);
   });
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    movedAt.current = Date.now();
+    movedAt.current = performance.now();
     const { x } = nativeEvent.contentOffset;
     onMove?.(x / pageWidth - extra);
     const slot = Math.round(x / pageWidth);

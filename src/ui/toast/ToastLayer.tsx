@@ -55,7 +55,7 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
   const isAlarming = toast.key === ALARMING;
 
   // Greater than zero if the toast was already visible in another window.
-  const [age] = useState(() => Date.now() - toast.shownAt);
+  const [age] = useState(() => performance.now() - toast.shownAt);
   const isNew = age < NOTICED_AFTER;
   const away = useAnimatedValue(Math.max(0, 1 - age / SLIDE));
   useEffect(() => {

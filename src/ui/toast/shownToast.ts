@@ -36,7 +36,7 @@ export function removeToast(toast?: Toast): void {
 export function toastsOf(layer?: Layer): ToastHandle {
   return {
     show: (key, options) => {
-      runInAction(() => shown.set({ ...options, key, layer, shownAt: Date.now() }));
+      runInAction(() => shown.set({ ...options, key, layer, shownAt: performance.now() }));
       // Announced here, since the component remounts whenever a window opens or closes.
       announceLive(toastText(key, options?.data));
     },

@@ -65,8 +65,8 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   useEffect(() => (chatReplyData ? openKeyboardLater(input) : undefined), [chatReplyData]);
 
   const throttled = (act: () => void) => () => {
-    if (Date.now() < busyUntil.current) return;
-    busyUntil.current = Date.now() + THROTTLE;
+    if (performance.now() < busyUntil.current) return;
+    busyUntil.current = performance.now() + THROTTLE;
     act();
   };
   const send = throttled(() => {

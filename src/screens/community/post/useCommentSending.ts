@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { errorCode, isOutcomeUnknown } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import { recoverLost } from '@/api/retry';
+import { canBeFrom, recoverLost } from '@/api/retry';
 import { sameId } from '@/foundation/sameId';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Comment, UserSummary } from '@/records';
@@ -14,8 +14,6 @@ import type { PostKind } from './postKind';
 import { hasComment, type Thread } from './thread';
 
 const MAX_SIDE = 2000;
-/** Tolerated difference between the clocks of the phone and the service, in milliseconds. */
-const CLOCK_DIFFERENCE = 60_000;
 
 /**
  * The comment or reply being answered. The new reply mentions its writer, and belongs to the comment
@@ -65,7 +63,7 @@ export function useCommentSending(options: CommentSendingOptions) {
         sameId(writer?.id, AuthStore.userInfo?.id) &&
         content === draft.text &&
         !hasComment(thread, id) &&
-        Date.parse(String(created_at)) > sentAt - CLOCK_DIFFERENCE,
+        canBeFrom(sentAt, created_at),
     );
     return data && { status: 201, data };
   };

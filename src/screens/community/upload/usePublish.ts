@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { isForbiddenOrMissing } from '@/api/errors';
+import { canBeFrom } from '@/api/retry';
 import type { FeedData, PostBody } from '@/records';
 import { useStore } from '@/stores/root';
 import { mediaReferences, picksOf } from '@/ui/form/media/mediaList';
@@ -9,9 +10,6 @@ import type { FailureTexts } from '@/ui/toast/failureToast';
 import { type PostForm, toServer } from './postForm';
 import { type PostTarget, targetOf } from './postTarget';
 
-/** Tolerance in milliseconds for differing clocks and slow requests. */
-const RECENT = 10 * 60_000;
-
 type Sent = { target: PostTarget; body: PostBody; at: number };
 
 const entered = ['sport_type_id', 'moving_time', 'distance', 'elevation'] as const;
@@ -19,7 +17,7 @@ const entered = ['sport_type_id', 'moving_time', 'distance', 'elevation'] as con
 /** A post without pictures is recognised by its text and time. */
 const isOf =
   ({ body, at }: Sent) =>
-  ({ medias = [], content = '', category, activity_stats, created_at = '' }: FeedData): boolean => {
+  ({ medias = [], content = '', category, activity_stats, created_at }: FeedData): boolean => {
     const cover = body.medias[0]?.image?.id;
     if (cover) return medias[0]?.image.id === cover;
     return (
@@ -27,7 +25,7 @@ const isOf =
       content === body.content &&
       category?.id === body.category_id &&
       entered.every((key) => (activity_stats?.[key] ?? 0) === (body.activity_stats?.[key] ?? 0)) &&
-      Date.parse(created_at) > at - RECENT
+      canBeFrom(at, created_at)
     );
   };
 

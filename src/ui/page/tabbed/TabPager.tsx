@@ -32,6 +32,7 @@ export type TabPagerProps = {
 
 /** Milliseconds for which a swipe's momentum is ignored after a tab was pressed. */
 const SETTLING = 1_000;
+const LONG_AGO = Number.NEGATIVE_INFINITY;
 
 /** A pager for pages that fill the window. */
 export function TabPager({
@@ -45,13 +46,13 @@ export function TabPager({
 }: TabPagerProps) {
   const scroll = useRef<ScrollView>(null);
   /** The page scrolled to, which may be due to a swipe, and when a press has last led to one. */
-  const place = useRef({ page: 0, width, ledAt: 0 });
+  const place = useRef({ page: 0, width, ledAt: LONG_AGO });
   const goTo = (page: number) => scroll.current?.scrollTo({ x: page * width, animated: false });
   // biome-ignore lint/correctness/useExhaustiveDependencies: fingers do the rest
   useLayoutEffect(() => {
     const { page, width: last } = place.current;
     if (page === current && last === width) return;
-    place.current = { page: current, width, ledAt: Date.now() };
+    place.current = { page: current, width, ledAt: performance.now() };
     goTo(current);
   }, [current, width]);
 
@@ -63,7 +64,7 @@ export function TabPager({
     if (Math.abs(nativeEvent.layoutMeasurement.width - width) >= 1) return;
     const { x } = nativeEvent.contentOffset;
     const { page: led, ledAt } = place.current;
-    if (Date.now() - ledAt < SETTLING && Math.abs(x - led * width) >= 1) {
+    if (performance.now() - ledAt < SETTLING && Math.abs(x - led * width) >= 1) {
       goTo(led);
       return;
     }
@@ -88,7 +89,7 @@ export function TabPager({
       scrollEventThrottle={16}
       contentOffset={{ x: openedAt * width, y: 0 }}
       onTouchStart={() => {
-        place.current.ledAt = 0;
+        place.current.ledAt = LONG_AGO;
       }}
       onScrollBeginDrag={onBeforeSwipe}
       onScroll={follow}
