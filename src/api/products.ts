@@ -11,23 +11,39 @@ import type {
   Won,
   Wrapped,
 } from '@/records';
+import type { ApiResponse } from './client';
 import { get, type Id, post, postEmpty, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import { retryIdempotent } from './retry';
 
 type ByProduct = [productId: Id];
 
+/** The service may send an option's stock as a text. */
+const withNumericStocks =
+  <Args extends unknown[], Data extends ProductData | ''>(
+    send: (...args: Args) => Promise<ApiResponse<Data>>,
+  ) =>
+  async (...args: Args): Promise<ApiResponse<Data>> => {
+    const answer = await send(...args);
+    const { options = [] } = answer.data || {};
+    for (const option of options) {
+      if (option.stock !== undefined) option.stock = Number(option.stock);
+    }
+    return answer;
+  };
+
 export const getStoresProducts = get<CursorPage<ProductData>>(paths.API_PATH_STORES_PRODUCTS);
-export const postStoresProducts = sendForm<ProductUploadRequest, ProductData>(
-  'post',
-  paths.API_PATH_STORES_PRODUCTS,
+export const postStoresProducts = withNumericStocks(
+  sendForm<ProductUploadRequest, ProductData>('post', paths.API_PATH_STORES_PRODUCTS),
 );
-export const getStoresProductsProductid = get<ProductData, ByProduct>(
-  paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
+export const getStoresProductsProductid = withNumericStocks(
+  get<ProductData, ByProduct>(paths.API_PATH_STORES_PRODUCTS_PRODUCTID),
 );
-export const putStoresProductsProductid = sendForm<ProductUploadRequest, ProductData, ByProduct>(
-  'put',
-  paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
+export const putStoresProductsProductid = withNumericStocks(
+  sendForm<ProductUploadRequest, ProductData, ByProduct>(
+    'put',
+    paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
+  ),
 );
 export const deleteStoresProductsProductid = remove<ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
@@ -55,16 +71,18 @@ export const getStoresProductsProductidRelatedBoards = get<CursorPage<FeedData>,
 
 // Trading, liking and hiding.
 
-export const postStoresProductsProductidReservation = post<
-  { status: TradeStatus; user_id?: number },
-  ProductData,
-  ByProduct
->(paths.API_PATH_STORES_PRODUCTS_PRODUCTID_RESERVATION);
+export const postStoresProductsProductidReservation = withNumericStocks(
+  post<{ status: TradeStatus; user_id?: number }, ProductData, ByProduct>(
+    paths.API_PATH_STORES_PRODUCTS_PRODUCTID_RESERVATION,
+  ),
+);
 export const getStoresProductsProductidReservationUsers = get<CursorPage<TradePartner>, ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID_RESERVATION_USERS,
 );
-export const postStoresProductsProductidPullUp = post<{ price: Won }, ProductData | '', ByProduct>(
-  paths.API_PATH_STORES_PRODUCTS_PRODUCTID_PULL_UP,
+export const postStoresProductsProductidPullUp = withNumericStocks(
+  post<{ price: Won }, ProductData | '', ByProduct>(
+    paths.API_PATH_STORES_PRODUCTS_PRODUCTID_PULL_UP,
+  ),
 );
 export const postStoresProductsProductidQuickMessageQuickmessageid = postEmpty<
   [productId: Id, quickmessageId: Id],

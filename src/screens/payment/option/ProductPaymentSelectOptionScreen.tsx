@@ -83,10 +83,16 @@ export const ProductPaymentSelectOptionScreen = observer(
         seller_id: product?.user?.id ?? -1,
       });
       let isSoldMeanwhile = false;
+      let productData = product;
       try {
         const response = await drafts.run(
-          (config) =>
-            postPaymentstempOrders({ products: [purchaseLine(product, mode, choice)] }, config),
+          async (config) => {
+            const products = [purchaseLine(product, mode, choice)];
+            const answer = await postPaymentstempOrders({ products }, config);
+            // The price may have changed while the screen was open.
+            if (answer.data.total_price !== amount) productData = (await loadProduct()) ?? product;
+            return answer;
+          },
           {
             ignoresBlock: true,
             onError: async (error) => {
@@ -99,13 +105,11 @@ export const ProductPaymentSelectOptionScreen = observer(
           },
         );
         if (response?.status !== 200 || !navigation.isFocused()) return;
-        const price = response.data.products[0]?.price ?? product?.price;
         setWasAtCheckout(true);
         push(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE, {
           isVendor,
           orderData: response.data,
-          // The price may have changed while the screen was open.
-          productData: { ...product, price },
+          productData,
           tradeMethod,
         });
       } catch (error) {
