@@ -14,15 +14,20 @@ const looks = `<style>
   details { margin-top: 32px; font-size: 14px; color: #6b7280; }
 </style>`;
 
-/** Shared by both pages: reads and pays an order. A paid order can't be paid again. */
+/**
+ * Shared by both pages: pays an order, and reports that to the address that the app has passed on. A
+ * paid order can't be paid again.
+ */
 const orders = `
-  const at = (order) => '/gateway/orders/' + encodeURIComponent(order);
   const reasons = { 25113: '이미 판매된 상품입니다', 25115: '상품의 가격이 변동되었습니다', 25117: '재고가 부족합니다' };
-  const payFor = async (order) => {
-    const answer = await fetch(at(order) + '/paid', { method: 'POST' });
+  const pay = async ({ notice_url, amount }) => {
+    const answer = await fetch(notice_url, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ amount }),
+    });
     if (!answer.ok) throw new Error(reasons[(await answer.json()).code] || '결제를 처리하지 못했습니다');
   };
-  const stateOf = async (order) => (await fetch(at(order))).json();
   const won = (amount) => Number(amount).toLocaleString('ko-KR') + '원';
   const fill = (rows) => document.querySelector('dl').replaceChildren(...rows.flatMap(([name, value]) => [
     Object.assign(document.createElement('dt'), { textContent: name }),
@@ -51,19 +56,21 @@ const script = `${orders}
     await act().catch((error) => fail('결제 실패', error.message));
   };
   const acts = {
-    pay: async () => { await payFor(order); succeed(); },
+    pay: async () => { await pay(request); succeed(); },
     cancel: async () => fail('결제 취소', '결제를 취소했습니다'),
     refuse: async () => fail('카드사 거절', '한도를 초과했습니다'),
-    silence: () => payFor(order),
+    silence: () => pay(request),
     other: async () => end({ imp_success: true, merchant_uid: order + '0' }),
   };
   for (const button of buttons) button.onclick = once(acts[button.value]);
 
   const app = document.querySelector('a');
-  app.href = '/pages/payment-app#' + encodeURIComponent(JSON.stringify({ order, back: request.app_scheme }));
+  app.href = '/pages/payment-app#' + encodeURIComponent(JSON.stringify(request));
   // Ends this page if the order was paid elsewhere, in the other app or at an earlier attempt.
   const look = async () => {
-    const { isPaid } = await stateOf(order).catch(() => ({}));
+    const { isPaid } = await fetch('/gateway/orders/' + encodeURIComponent(order))
+      .then((answer) => answer.json())
+      .catch(() => ({}));
     if (isPaid) succeed();
     return isPaid;
   };
@@ -101,14 +108,13 @@ export const drawPaymentApp = () =>
 <button class="pay">승인하기</button>
 <a hidden>쿠아렐로 돌아가기</a>
 <script>${orders}
-  const { order, back } = JSON.parse(decodeURIComponent(location.hash.slice(1)));
+  const request = JSON.parse(decodeURIComponent(location.hash.slice(1)));
   const [button, link] = [document.querySelector('button'), document.querySelector('a')];
-  stateOf(order).then(({ purchase_amount }) =>
-    fill([['주문번호', order], ['결제금액', won(purchase_amount)]]));
+  fill([['주문번호', request.merchant_uid], ['결제금액', won(request.amount)]]);
   button.onclick = async () => {
     button.disabled = true;
-    button.textContent = await payFor(order).then(() => '승인했습니다', ({ message }) => message);
-    Object.assign(link, { href: back, hidden: false });
+    button.textContent = await pay(request).then(() => '승인했습니다', ({ message }) => message);
+    Object.assign(link, { href: request.app_scheme, hidden: false });
   };
 </script>`,
   );

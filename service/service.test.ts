@@ -14,6 +14,7 @@ import type {
   Order,
   OrderSummary,
   ProductData,
+  PurchaseQuote,
   ServerFrame,
   Tokens,
   UserInfo,
@@ -234,22 +235,31 @@ it('runs a purchase from the payment to the reviews', async () => {
   const products = [{ id: product?.id, quantity: 1 }];
   const { body: draft } = await buyer<Order>('POST /v3/payments/temp-orders', { products });
   const quote = { products, delivery_method: 1 };
-  const { body: sums } = await buyer('POST /v3/payments/temp-purchase-amount', quote);
-  const path = `/v3/payments/orders/${draft.order_number}`;
-  const placed = await buyer<Order>('POST /v3/payments/orders', {
+  const { body: sums } = await buyer<PurchaseQuote>(
+    'POST /v3/payments/temp-purchase-amount',
+    quote,
+  );
+  const { body: placed } = await buyer<Order>('POST /v3/payments/orders', {
     order_number: draft.order_number,
     payment_method_code: 'card',
     purchase_amount: sums.purchase_amount,
     delivery_method: 1,
     delivery_address_id: 1,
   });
-  expect(placed).toMatchObject({ status: 200, body: { order_status: 'pending' } });
+  const { order_number, payment_id } = placed;
+  expect(placed.order_status).toBe('pending');
+  expect(order_number).not.toBe(draft.order_number);
+  const path = `/v3/payments/orders/${order_number}`;
   // Until it is paid for, the order doesn't block the product for other buyers or the seller.
   const { body: unsold } = await seller<ProductData>(`GET /v3/stores/products/${product?.id}`);
-  expect(unsold.order?.order_number).not.toBe(draft.order_number);
+  expect(unsold.order?.order_number).not.toBe(order_number);
 
-  service.moveOrder(draft.order_number, 'paid');
-  const payment = { payment_id: draft.payment_id };
+  const pay = (amount: number) =>
+    buyer(`POST /gateway/orders/${order_number}/paid`, { amount: String(amount) });
+  const wrongAmount = { status: 400, body: { code: 25115 } };
+  expect(await pay(sums.purchase_amount - 1)).toEqual(wrongAmount);
+  expect((await pay(sums.purchase_amount)).status).toBe(200);
+  const payment = { payment_id };
   expect((await buyer(`POST ${path}/approve`, payment)).status).toBe(403);
   const withoutAccount = { status: 404, body: { code: 25304 } };
   expect(await seller(`POST ${path}/approve`, payment)).toEqual(withoutAccount);
@@ -258,10 +268,10 @@ it('runs a purchase from the payment to the reviews', async () => {
   expect((await seller(`POST ${path}/approve`, payment)).status).toBe(200);
   expect((await seller(`POST ${path}/approve`, payment)).status).toBe(403);
   // The gateway repeats its notification.
-  expect((await buyer(`POST /gateway/orders/${draft.order_number}/paid`)).status).toBe(200);
+  expect((await pay(sums.purchase_amount)).status).toBe(200);
   expect((await buyer(`POST ${path}/confirm`, payment)).status).toBe(200);
   expect(product).toMatchObject({ status: 2, stock: 0 });
-  const review = { rating: 5, product_id: product?.id, order_number: draft.order_number };
+  const review = { rating: 5, product_id: product?.id, order_number };
   await seller('POST /accounts/users/1/block');
   const toBlocking = { status: 403, body: { code: 15104 } };
   expect(await buyer('POST /reviews', review)).toEqual(toBlocking);
@@ -309,38 +319,39 @@ it('sells a product once and at its current price, and offers it again after a c
   product.price += 1000;
   expect(await place(1, mine, amount)).toEqual({ status: 400, body: { code: 25115 } });
   product.price -= 1000;
-  expect((await place(1, mine, amount)).body).toMatchObject({ order_status: 'ready' });
+  const { body: placed } = await place(1, mine, amount);
+  expect(placed.order_status).toBe('ready');
   expect(product.stock).toBe(0);
   expect((await place(1, mine, amount)).status).toBe(403);
   expect((await place(2, other, amount)).status).toBe(403);
 
-  const path = `/v3/payments/orders/${mine.order_number}`;
-  const payment = { payment_id: mine.payment_id };
+  const path = `/v3/payments/orders/${placed.order_number}`;
+  const payment = { payment_id: placed.payment_id };
   const reason = { ...payment, cancel_reason_id: 1, cancel_reason_text: '' };
   expect((await as(2)(`POST ${path}/cancel/request`, reason)).status).toBe(403);
   expect((await as(1)(`POST ${path}/cancel/request`, reason)).status).toBe(200);
   expect((await as(1)(`POST ${path}/cancel/accept`, payment)).status).toBe(403);
   expect((await as(product.sellerId)(`POST ${path}/cancel/accept`, payment)).status).toBe(200);
   // A cancelled order can't be paid any more.
-  expect((await as(1)(`POST /gateway/orders/${mine.order_number}/paid`)).status).toBe(403);
+  const paid = `POST /gateway/orders/${placed.order_number}/paid`;
+  expect((await as(1)(paid, { amount: String(amount) })).status).toBe(403);
   expect(product).toMatchObject({ status: 0, stock: 1 });
   product.stock = 2;
-  expect((await place(2, other, amount)).status).toBe(200);
+  const { body: second } = await place(2, other, amount);
   expect(product).toMatchObject({ status: 0, stock: 1 });
-  const third = await draft(3);
-  expect((await place(3, third, amount)).status).toBe(200);
+  const { body: third } = await place(3, await draft(3), amount);
   expect(product).toMatchObject({ status: 1, stock: 0 });
 
   // Each buyer's chat shows their own order, also while it is being refunded.
   for (const status of ['paid', 'refund_pending'] as const) {
-    service.moveOrder(other.order_number ?? '', status);
+    service.moveOrder(second.order_number, status);
     const ordersInChats = [2, 3].map(async (buyer) => {
       const { id } = roomAbout(service.world, product, buyer);
       const path = `GET /v3/chats/chatrooms/${id}`;
       const { body } = await as(product.sellerId)<{ data: ChatRoom }>(path);
       return body.data.product?.order?.order_number;
     });
-    expect(await Promise.all(ordersInChats)).toEqual([other.order_number, third.order_number]);
+    expect(await Promise.all(ordersInChats)).toEqual([second.order_number, third.order_number]);
   }
 });
 

@@ -38,6 +38,9 @@ export const orderNumbered = (world: World, number?: string): StoredOrder =>
   [...world.orders, ...world.drafts].find(({ order_number }) => order_number === number) ??
   refuse(404, 25103);
 
+/** The number of an order until it is placed, which then gets one of its own. */
+const draftNumber = ({ id }: StoredOrder) => `T${id}`;
+
 /** An order in which the requesting member is buyer or seller. */
 function orderOf({ world, params, me }: Call): StoredOrder {
   const order = orderNumbered(world, params.orderNumber);
@@ -179,7 +182,7 @@ export const payments: Routes = {
     const order = draftOrder(call.world, product, call.me.id, line);
     checkGoods(call.world, order);
     call.world.drafts.push(order);
-    return call.views.order(order);
+    return { ...call.views.order(order), order_number: draftNumber(order) };
   },
   'POST /v3/payments/temp-purchase-amount': (call) => {
     const sums = bill(call);
@@ -195,8 +198,9 @@ export const payments: Routes = {
   'POST /v3/payments/orders': (call) => {
     const { world, me, readBody, views } = call;
     const body = readBody<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
-    const { order_number, payment_method_code, delivery_method, delivery_address_id } = body;
-    const order = orderNumbered(world, order_number);
+    const { payment_method_code, delivery_method, delivery_address_id } = body;
+    const order =
+      world.drafts.find((draft) => draftNumber(draft) === body.order_number) ?? refuse(404, 25103);
     if (order.buyerId !== me.id) refuse(403, 25101);
     if (order.order_status !== 'pending') refuse(403, 25113);
     checkGoods(world, order);
@@ -219,16 +223,18 @@ export const payments: Routes = {
       moveOrder(world, order, 'ready');
       if (world.hasPartners) simulateDeposit(world, order);
     }
-    const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
+    const gateway = `${world.origin}/gateway/orders/${order.order_number}/paid`;
     return { ...views.order(order), confirm_process_url: gateway, notice_url: gateway };
   },
   /** Called by the gateway, not by the app. */
   'GET /gateway/orders/:orderNumber': ({ world, params }) => {
-    const { paidAt, purchase_amount } = orderNumbered(world, params.orderNumber);
-    return { isPaid: paidAt !== undefined, purchase_amount };
+    const { paidAt } = orderNumbered(world, params.orderNumber);
+    return { isPaid: paidAt !== undefined };
   },
-  'POST /gateway/orders/:orderNumber/paid': ({ world, params }) => {
+  'POST /gateway/orders/:orderNumber/paid': ({ world, params, readBody }) => {
     const order = orderNumbered(world, params.orderNumber);
+    const { amount } = readBody<{ amount: string }>('amount');
+    if (Number(amount) !== order.purchase_amount) refuse(400, 25115);
     // The gateway repeats its notification until it gets a response, so the order may have moved
     // on.
     if (order.paidAt !== undefined) return {};

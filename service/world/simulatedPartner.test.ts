@@ -26,7 +26,7 @@ async function buy() {
   );
   const products = [{ id: product?.id, quantity: 1 }];
   const draft = (await asBuyer('/v3/payments/temp-orders', { products })).json();
-  await asBuyer('/v3/payments/orders', {
+  const placing = await asBuyer('/v3/payments/orders', {
     order_number: draft.order_number,
     payment_method_code: 'vbank',
     bank_code: '004',
@@ -34,14 +34,15 @@ async function buy() {
     delivery_method: 1,
     delivery_address_id: 1,
   });
-  const order = world.orders.find(({ order_number }) => order_number === draft.order_number);
+  const { order_number, payment_id } = placing.json();
+  const order = world.orders.find((each) => each.order_number === order_number);
   expect(order?.order_status).toBe('ready');
-  return { order, product, draft };
+  return { order, product, order_number, payment_id };
 }
 
 it('a made-up seller approves the order, and accepts its cancellation', async () => {
   const { world } = service;
-  const { order, product, draft } = await buy();
+  const { order, product, order_number, payment_id } = await buy();
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('approved');
   const room = world.rooms.find(({ productId }) => productId === product?.id);
@@ -52,7 +53,6 @@ it('a made-up seller approves the order, and accepts its cancellation', async ()
 
   // The refund of a bank transfer needs an account.
   world.member(1).accounts = [];
-  const { payment_id, order_number } = draft;
   await asBuyer(`/v3/payments/orders/${order_number}/cancel/request`, {
     payment_id,
     cancel_reason_id: 1,

@@ -50,7 +50,12 @@ export type LinkMetaData = {
 };
 
 /** An order that may have been paid while the app missed the result. */
-export type OpenOrder = { order_number: string; goods: PurchaseLine };
+export type OpenOrder = {
+  order_number: string;
+  /** Places the order again. The placed order may have another number. */
+  draft_number: string;
+  goods: PurchaseLine;
+};
 
 export type StoredValues = {
   /** Absent until the first launch is over. */

@@ -10,11 +10,14 @@ export const paymentPage = buildValue('PG_PAGE_URL');
 export const paymentAddress = (storeId: string, request: PaymentRequest): string =>
   `${paymentPage}#${encodeURIComponent(JSON.stringify({ storeId, ...request }))}`;
 
+/** A result has at least one of them. */
+const fields: (keyof PaymentResult)[] = ['merchant_uid', 'imp_uid', 'imp_success', 'error_code'];
+
 /** Returns undefined for messages that aren't a result. */
 export function readResult(message: unknown): PaymentResult | undefined {
   try {
     const result = JSON.parse(String(message)) as PaymentResult | null;
-    return result && 'merchant_uid' in result ? result : undefined;
+    return result && fields.some((field) => field in result) ? result : undefined;
   } catch {
     return undefined;
   }

@@ -12,9 +12,9 @@ const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
 export const openOrderOf = async (productId: number): Promise<OpenOrder | undefined> =>
   (await readOpen()).find(({ goods }) => goods.id === productId);
 
-export async function rememberOpenOrder(order_number: string, goods: PurchaseLine): Promise<void> {
-  const others = (await readOpen()).filter((open) => open.goods.id !== goods.id);
-  await save(STORAGE_KEY_OPEN_ORDERS, [...others, { order_number, goods }]);
+export async function rememberOpenOrder(order: OpenOrder): Promise<void> {
+  const others = (await readOpen()).filter((open) => open.goods.id !== order.goods.id);
+  await save(STORAGE_KEY_OPEN_ORDERS, [...others, order]);
 }
 
 /** Call it once the buyer has been shown the outcome. */
@@ -27,13 +27,13 @@ export async function forgetOpenOrder(orderNumber: string): Promise<void> {
 export const isSameLine = (one: PurchaseLine, other?: PurchaseLine) =>
   JSON.stringify(one) === JSON.stringify(other);
 
-type Listener = (order: OpenOrder) => void;
+type Listener = (order: Omit<OpenOrder, 'draft_number'>) => void;
 const listeners = new Set<Listener>();
 
 /** Tells other open screens of purchases, below a chat for example, that an order was placed. */
-export function announceOrder(order: OpenOrder): void {
+export const announceOrder: Listener = (order) => {
   for (const listener of listeners) listener(order);
-}
+};
 
 export function useOrderPlaced(onPlaced: Listener): void {
   const listener = useEvent(onPlaced);

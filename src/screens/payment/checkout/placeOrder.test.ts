@@ -47,16 +47,30 @@ async function placeNew(method?: string) {
   return { ...placed, order_number: order.order_number };
 }
 const payAtGateway = (number: string) =>
-  fetch(`${service.origin}/gateway/orders/${number}/paid`, { method: 'POST' });
+  fetch(`${service.origin}/gateway/orders/${number}/paid`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({
+      amount: service.world.drafts.find((order) => order.order_number === number)?.purchase_amount,
+    }),
+  });
 
-it('places an order again under its number, until it is paid', async () => {
+it('places the same order again until it is paid', async () => {
   const request = await readyToPay();
   service.next('POST /v3/payments/orders', { drop: true });
   await expect(placeOrder(request, goods)).rejects.toThrow();
-  const placed = await placeOrder(request, goods);
-  expect(placed).toMatchObject({ next: 'pay', order: { order_number: request.order_number } });
-  await payAtGateway(request.order_number);
+  const { next, order } = await placeOrder(request, goods);
+  expect(next).toBe('pay');
+  expect(await placeOrder(request, goods)).toMatchObject({ next: 'pay', order });
+  await payAtGateway(order.order_number);
   expect(await placeOrder(request, goods)).toMatchObject({ next: 'done' });
+});
+
+it('can buy again after a refusal, whatever the service says about an order that was never placed', async () => {
+  service.next('GET /v3/payments/orders/*', { status: 400, times: 9 });
+  service.next('POST /v3/payments/orders', { status: 400, body: { code: 25117 } });
+  await expect(placeNew()).rejects.toThrow();
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
 });
 
 it('reuses the open order of a repeated purchase until the buyer has seen the outcome', async () => {
@@ -113,9 +127,7 @@ it('marks an order that an earlier attempt has placed, since the buyer may have 
 });
 
 it('trusts the gateway when it reports this order as paid, and asks the service otherwise', async () => {
-  const request = await readyToPay();
-  const number = request.order_number;
-  await placeOrder(request, goods);
+  const { order_number: number } = await placeNew();
   expect(await wasPaid(number, { merchant_uid: number })).toBe(true);
   const says = [
     undefined,

@@ -1,5 +1,6 @@
 import { errorStatus, isCanceled, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
+import { getStoresProductsProductid } from '@/api/products';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { isSameLine, openOrderOf, rememberOpenOrder } from '../openOrders';
@@ -40,17 +41,40 @@ function withoutNewPayment(order?: Order): Placed | undefined {
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
 
-async function place(request: OrderRequest): Promise<Placed> {
+/** Drafts that may have become an order for a transfer, although the app got no response. */
+const unanswered = new Set<string>();
+
+/** The buyer's order for a transfer that reserves the product, which names its number. */
+async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
+  const { order } = (await getStoresProductsProductid(id)).data;
+  const found = order?.order_number ? await findOrder(order.order_number) : undefined;
+  return found?.order_status === 'ready' ? found : undefined;
+}
+
+/** `earlier` is the number that the order already has, if it is placed again. */
+async function place(
+  request: OrderRequest,
+  goods: PurchaseLine,
+  earlier?: string,
+): Promise<Placed> {
+  const isTransfer = request.payment_method_code === 'vbank';
+  const draft_number = request.order_number;
   try {
     const { status, data } = await postPaymentsOrders(request);
     if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
-    return { next: request.payment_method_code === 'vbank' ? 'deposit' : 'pay', order: data };
+    // Not earlier: nobody can pay before the response, and a refused order would never be found.
+    await rememberOpenOrder({ order_number: data.order_number, draft_number, goods });
+    return { next: isTransfer ? 'deposit' : 'pay', order: data };
   } catch (error) {
-    const order = isCanceled(error)
-      ? undefined
-      : await findOrder(request.order_number).catch(() => undefined);
-    const placed = withoutNewPayment(order);
-    if (placed) return { ...placed, isEarlier: !isOutcomeUnknown(error) };
+    if (isCanceled(error)) throw error;
+    const wasRefused = !isOutcomeUnknown(error);
+    if (isTransfer && !wasRefused) unanswered.add(draft_number);
+    const find = async () => {
+      if (earlier) return findOrder(earlier);
+      return unanswered.has(draft_number) ? findReservation(goods) : undefined;
+    };
+    const placed = withoutNewPayment(await find().catch(() => undefined));
+    if (placed) return { ...placed, isEarlier: wasRefused };
     throw error;
   }
 }
@@ -64,19 +88,18 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   const earlier = open && (await findOrder(open.order_number));
   const known = withoutNewPayment(earlier);
   if (known) return { ...known, isEarlier: true };
-  if (isSameLine(goods, open?.goods) && earlier?.order_status === 'pending') {
-    const { order_number } = earlier;
+  if (open && isSameLine(goods, open.goods) && earlier?.order_status === 'pending') {
+    const { draft_number } = open;
     try {
-      // Reuses the number, because the order may still be paid in another app: the gateway accepts
-      // one payment for each number.
-      return await place({ ...request, order_number });
+      // Places the same order again, because it may still be paid in another app: the gateway
+      // accepts one payment for each.
+      return await place({ ...request, order_number: draft_number }, goods, open.order_number);
     } catch (error) {
       const isRefused = errorStatus(error) !== undefined;
-      if (!isRefused || order_number === request.order_number) throw error;
+      if (!isRefused || draft_number === request.order_number) throw error;
     }
   }
-  await rememberOpenOrder(request.order_number, goods);
-  return place(request);
+  return place(request, goods);
 }
 
 /** Whether the gateway reports this order as paid. Results for other orders don't count. */
