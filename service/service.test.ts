@@ -1098,9 +1098,16 @@ it('counters match their lists, without blocked, hidden and withdrawn members', 
     [shown.like_count, `/v3/boards/${post?.id}/liked-users`],
   ];
   for (const [count, path] of lists) {
-    const { body } = await as(3)<CursorPage<{ id: number }>>(`GET ${path}?page_size=400`);
-    expect([path, body.results.length]).toEqual([path, count]);
-    expect(body.results.map(({ id }) => id)).not.toContain(leaving);
+    const ids: number[] = [];
+    for (let next: string | undefined = path; next; ) {
+      const page: CursorPage<{ id: number }> = (
+        await as(3)<CursorPage<{ id: number }>>(`GET ${next}`)
+      ).body;
+      ids.push(...page.results.map(({ id }) => id));
+      next = page.next;
+    }
+    expect([path, ids.length]).toEqual([path, count]);
+    expect(ids).not.toContain(leaving);
   }
 });
 

@@ -1,6 +1,6 @@
 import { types } from 'mobx-state-tree';
 import type { ApiResponse, RequestConfig } from '@/api/client';
-import { getCursor } from '@/api/paging';
+import { getCursor, PAGE_SIZE } from '@/api/paging';
 import type { CursorPage } from '@/records';
 import type { FieldOf, RequestOptions } from './requests';
 
@@ -19,19 +19,45 @@ export function resultsOf<Item>(page: Partial<CursorPage<Item>> | undefined): re
   return page?.results ?? [];
 }
 
-/** Loads the first page by its query, or a later one by the `next` address of the page before. */
+/**
+ * Loads the first page by its query, or a later one by the `next` address of the page before. The
+ * service limits the size of its pages: a first page that asks for more than `PAGE_SIZE` rows
+ * consists of as many pages as that takes.
+ */
 export function pageAt<Item>(
   read: PageReader<Item>,
   params?: Query,
   cursor?: string,
 ): PageReader<Item> {
   return async (config) => {
-    if (!cursor) return read({ ...config, params });
+    if (!cursor) {
+      const size = Number(params?.page_size ?? PAGE_SIZE);
+      const first = await read({ ...config, params });
+      return size > PAGE_SIZE ? fillUp(first, size, config) : first;
+    }
     const response = await getCursor<CursorPage<Item>>(cursor, config);
     if (response.data?.next !== cursor) return response;
     // A `next` that leads back to the same page would never end.
     return { ...response, data: { ...response.data, next: undefined } };
   };
+}
+
+/** Appends the next pages to the first one until it has `size` rows. */
+async function fillUp<Item>(
+  first: ApiResponse<CursorPage<Item>>,
+  size: number,
+  config: RequestConfig,
+): Promise<ApiResponse<CursorPage<Item>>> {
+  if (!first.data?.next) return first;
+  const results = [...resultsOf(first.data)];
+  let next: string | undefined = first.data.next;
+  while (next && results.length < size) {
+    const page: CursorPage<Item> = (await getCursor<CursorPage<Item>>(next, config)).data;
+    results.push(...resultsOf(page));
+    // An empty page is the last one.
+    next = resultsOf(page).length > 0 ? page.next : undefined;
+  }
+  return { ...first, data: { ...first.data, results, next } };
 }
 
 /** Adds a page to a list: a first page replaces it, later ones are appended. */

@@ -1,10 +1,11 @@
+import { autorun } from 'mobx';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
 import type { FeedData } from '@/records';
 import { recordingServer } from '../../test/recordingServer';
 import { removeById } from './merge';
 import { createStore } from './root';
-import { PagedList } from './usePagedList';
+import { type ListSource, PagedList } from './usePagedList';
 
 let server: Awaited<ReturnType<typeof recordingServer>>;
 let list: PagedList<FeedData>;
@@ -76,6 +77,46 @@ it('loads the next page after a reload during which the end was reached, or whic
   await vi.waitFor(() => expect(ids()).toEqual([1, 2, 3, 4]));
   expect(list.isLoading).toBe(false);
 });
+
+it.each<[string, () => ListSource<FeedData>]>([
+  ['of a screen', () => ({ name: 'getBoards', read: getBoards, onFailure })],
+  [
+    'of a store',
+    () => {
+      const { FeedStore } = createStore();
+      return { items: () => FeedStore.feedList, load: FeedStore.getBoardsAsync, onFailure };
+    },
+  ],
+])(
+  'reloads all rows of a long list %s at once, although the service limits its pages',
+  async (_, source) => {
+    let shift = 0;
+    server.answer(({ url }) => {
+      const { searchParams } = new URL(url, server.origin);
+      const start = Number(searchParams.get('cursor') ?? 0);
+      const size = Math.min(30, Number(searchParams.get('page_size') ?? 30));
+      const results = Array.from({ length: size }, (_row, index) => ({
+        id: start + index + shift,
+      }));
+      return { body: { results, next: `${server.origin}/v3/boards?cursor=${start + size}` } };
+    });
+    list = new PagedList(source());
+    await list.load({ page_size: 30 });
+    await list.loadMore();
+    await list.loadMore();
+    expect(list.items).toHaveLength(90);
+
+    shift = 1000;
+    const lengths = new Set<number>();
+    const stop = autorun(() => lengths.add(list.items.length));
+    await list.reloadShownRows();
+    stop();
+    expect([...lengths]).toEqual([90]);
+    expect(ids()[0]).toBe(1000);
+    await list.loadMore();
+    expect(ids().at(-1)).toBe(1119);
+  },
+);
 
 it.each([
   ['itself', [1]],

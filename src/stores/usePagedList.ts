@@ -136,8 +136,7 @@ export class PagedList<Item> {
   refresh = async (): Promise<boolean> => !this.isRefreshing && this.ask('refreshed');
 
   /** Reloads as many rows as are shown, so that the scroll position stays valid. */
-  reloadShownRows = (): Promise<boolean> =>
-    this.ask('first', Math.max(PAGE_SIZE, this.items.length));
+  reloadShownRows = (): Promise<boolean> => this.ask('first', this.items.length);
 
   /** Loads the first page again after a failure. */
   retry = (): Promise<boolean> => this.ask('first');
@@ -198,18 +197,17 @@ export class PagedList<Item> {
     this.end();
   }
 
-  private async ask(
-    what: NonNullable<typeof this.waitsFor>,
-    page_size = PAGE_SIZE,
-  ): Promise<boolean> {
+  private async ask(what: NonNullable<typeof this.waitsFor>, minRows = 0): Promise<boolean> {
     if (!this.query) return false;
+    const query = { page_size: PAGE_SIZE, ...this.query };
+    query.page_size = Math.max(Number(query.page_size), minRows);
     const cursor = what === 'more' ? this.next : '';
     const mine = this.begin(what);
     const { ownTotal } = this;
     const isMine = () => mine === this.latest;
     let failure: unknown;
     try {
-      const response = await this.send({ page_size, ...this.query }, cursor);
+      const response = await this.send(query, cursor);
       // There is no response if the session has ended meanwhile.
       if (!isMine() || !response) return false;
       this.take(pageIn(response.data), cursor, ownTotal);
