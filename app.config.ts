@@ -146,6 +146,8 @@ export default {
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.RECORD_AUDIO',
+      // Web pages could ask for it in the app's name, and then use the camera at any time.
+      'android.permission.CAMERA',
     ],
     intentFilters: linkHosts.map((host) => ({
       action: 'VIEW',

@@ -40,6 +40,7 @@ const wanted = [
   [manifest, 'android.permission.ACCESS_FINE_LOCATION'],
   [manifest, 'android.permission.ACCESS_COARSE_LOCATION'],
   [manifest, 'android.permission.POST_NOTIFICATIONS'],
+  [manifest, '"android.permission.CAMERA" tools:node="remove"'],
   [manifest, '|fontScale'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],

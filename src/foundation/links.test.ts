@@ -23,12 +23,18 @@ it.each([
   expect(parts.map((part) => part.text).join('')).toBe(text);
 });
 
+it('shows no address turned around, so that it would read as another one', () => {
+  const parts = linkedParts('결제는 \u202E ab.pw/moc.knab\u202C 에서');
+  expect(parts.map((part) => part.text)).toEqual(['결제는  ', 'ab.pw/moc.knab', ' 에서']);
+});
+
 it.each([
   ['http://산.kr', 'http://산.kr'],
   [' instagram.com/@bom ', 'instagram.com/@bom'],
   ['bom.camp', 'bom.camp'],
   ['블로그 blog.kr/bom', 'https://blog.kr/bom'],
   ['인스타 @bom.camp', undefined],
+  ['ab.pw/\u202Emoc.knab', 'ab.pw/moc.knab'],
 ])('the entered link %j becomes %j', (entered, url) => {
   expect(enteredLink(entered)).toBe(url);
 });

@@ -5,8 +5,16 @@ export type LinkedPart = { text: string; url?: string };
 
 let finder: LinkifyIt | undefined;
 
+/**
+ * Removes the marks for languages that are written from right to left. With them "ab.pw/moc.sknab"
+ * would read "banks.com/wp.ba".
+ */
+export const withoutDirections = (text: string): string =>
+  text.replace(/[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g, '');
+
 /** Splits a text at its web addresses, including those without "https://". */
-export function linkedParts(text: string): LinkedPart[] {
+export function linkedParts(written: string): LinkedPart[] {
+  const text = withoutDirections(written);
   // Most texts hold none: skip the expensive search.
   if (!/\.|:\/\//.test(text)) return [{ text }];
   finder ??= createFinder();
@@ -25,7 +33,7 @@ export const firstLink = (text = ''): string | undefined =>
 
 /** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
-  const entered = text.trim();
+  const entered = withoutDirections(text).trim();
   return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);
 }
 

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { WebView } from 'react-native-webview';
 import { log } from '../log';
 import { openAddress } from '../systemLinks';
 import { isForOtherApp, isSameOrigin, parseWebAddress } from '../webAddress';
+import { WebView } from '../webView';
 import { openIntent } from './intent';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
-
-const everyOrigin = ['*'];
 
 /** Shows the payment gateway's web pages, which may send the buyer to another app. */
 export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {
@@ -26,7 +24,6 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       source={{ uri: paymentAddress(storeId, request) }}
       style={styles.fill}
       applicationNameForUserAgent="Quarel"
-      originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url }) => {
         if (!isForOtherApp(url)) return true;
         // Links back into the app need no opening: it is in front already.

@@ -1,14 +1,12 @@
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { WebView } from 'react-native-webview';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { isSameAddress } from '@/platform/webAddress';
+import { WebView, type WebViewHandle } from '@/platform/webView';
 import type { YoutubeFrameProps } from './YoutubeFrame.types';
 
-const everyOrigin = ['*'];
-
 export function YoutubeFrame({ ref, page, mayFillScreen, onEvent }: YoutubeFrameProps) {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebViewHandle>(null);
   useImperativeHandle(
     ref,
     () => ({
@@ -22,7 +20,6 @@ export function YoutubeFrame({ ref, page, mayFillScreen, onEvent }: YoutubeFrame
       ref={view}
       // The video site refuses to play in pages without an origin.
       source={{ html: page, baseUrl: WEB_SERVICE_ORIGIN }}
-      originWhitelist={everyOrigin}
       // Links in the player open outside instead of replacing it. Android doesn't report
       // `isTopFrame`, and never asks about frames within the page.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>

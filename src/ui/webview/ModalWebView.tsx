@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { APP_SCHEME } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
 import { type NavigationHandle, useNavigationHandle, useScreenBlur } from '@/navigation/handle';
-import { isSameAddress } from '@/platform/webAddress';
+import { isSameAddress, parseWebAddress } from '@/platform/webAddress';
 import { FullScreenModal } from '../modal/FullScreenModal';
 import { type ToastHandle, ToastMessage, useToast } from '../toast/ToastMessage';
 import { followRequest } from './followRequest';
@@ -14,6 +14,7 @@ import { WebWindow } from './WebWindow';
 type ModalWebViewProps = {
   /** An address, with or without a scheme. */
   uri?: string;
+  /** Without it, the bar names the page's site. */
   title?: string;
   /** The navigation for links into the app; that of the surrounding screen by default. */
   navigation?: NavigationHandle;
@@ -35,6 +36,7 @@ export function ModalWebView({
   const [isVisible, setVisible] = useState(start.kind === 'page');
   const [hasFailed, setFailed] = useState(false);
   const place = useRef('');
+  const [shown, setShown] = useState(start.address);
   const close = () => setVisible(false);
   useScreenBlur(close);
 
@@ -76,13 +78,19 @@ export function ModalWebView({
 
   return (
     <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
-      <WebWindow title={title} hasFailed={hasFailed} onPressClose={close}>
+      <WebWindow
+        title={title}
+        host={parseWebAddress(shown)?.host}
+        hasFailed={hasFailed}
+        onPressClose={close}
+      >
         {start.kind === 'page' && (
           <WebPage
             address={start.address}
             title={title}
             onRequest={mayLoad}
             onMove={moved}
+            onShow={setShown}
             onFailure={() => setFailed(true)}
           />
         )}

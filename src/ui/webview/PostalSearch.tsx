@@ -1,9 +1,7 @@
-import { WebView } from 'react-native-webview';
 import { POSTAL_SEARCH_URL } from '@/foundation/config';
 import { isSameAddress, isSameOrigin } from '@/platform/webAddress';
+import { WebView } from '@/platform/webView';
 import type { PostalSearchProps } from './PostalSearch.types';
-
-const everyOrigin = ['*'];
 
 /** The postal address search. It can't navigate to other pages. */
 export function PostalSearch({ onMessage, onFailure }: PostalSearchProps) {
@@ -12,7 +10,6 @@ export function PostalSearch({ onMessage, onFailure }: PostalSearchProps) {
       source={{ uri: POSTAL_SEARCH_URL }}
       applicationNameForUserAgent="Quarel"
       cacheEnabled={false}
-      originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
         isTopFrame === false || isSameAddress(url, POSTAL_SEARCH_URL)
       }

@@ -1,16 +1,16 @@
-import { WebView } from 'react-native-webview';
 import { isForOtherApp } from '@/platform/webAddress';
+import { WebView } from '@/platform/webView';
 import { useBottomInset } from '../window/useKeyboard';
 import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
 
-const everyOrigin = ['*'];
 const renderLoader = () => <PageLoader />;
 
 export function WebPage({
   address,
   onRequest,
   onMove,
+  onShow,
   onFailure,
   onMessage,
   onScroll,
@@ -22,10 +22,10 @@ export function WebPage({
       // Web pages ignore the system's bars, which would cover their lower edge.
       containerStyle={{ marginBottom: edge }}
       applicationNameForUserAgent="Quarel"
-      // Otherwise the web view opens other schemes in other apps without asking.
-      originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
       onNavigationStateChange={({ url }) => url && onMove?.(url)}
+      // The navigation state also tells of addresses that a page asks for and never loads.
+      onLoadProgress={({ nativeEvent: { url } }) => url && onShow?.(url)}
       onError={(event) => {
         // The address of another app is no page that could be missing.
         const isPage = !isForOtherApp(event.nativeEvent.url);

@@ -15,6 +15,7 @@ export function WebPage({
   title,
   onRequest,
   onMove,
+  onShow,
   onFailure,
   onMessage,
   onScroll,
@@ -48,6 +49,7 @@ export function WebPage({
   const handleLoad = () => {
     setIsLoaded(true);
     const page = frame.current?.contentDocument;
+    onShow?.(page?.URL ?? asked.current);
     if (page) {
       page.addEventListener('click', handleClick);
       page.addEventListener('keyup', passEscape);

@@ -11,19 +11,22 @@ import { HeaderBand } from '../page/HeaderBand';
 
 type WebWindowProps = {
   title: string;
+  /** Shown without a title. Anybody can link to a page that looks like one of the app's. */
+  host?: string;
   /** Covers the page with an error, but not the close button. */
   hasFailed: boolean;
   onPressClose: () => void;
   children: ReactNode;
 };
 
-export const WebWindow = ({ title, hasFailed, onPressClose, children }: WebWindowProps) => (
+export const WebWindow = ({ title, host, hasFailed, onPressClose, children }: WebWindowProps) => (
   <View style={styles.window}>
     <StatusBar barStyle="dark-content" />
     <HeaderBand style={styles.bar}>
       <View style={styles.side} />
-      <Heading style={styles.title} lines={1}>
-        {title}
+      {/* The end of a long host tells whose it is. */}
+      <Heading style={styles.title} lines={1} ellipsizeMode={title ? 'tail' : 'head'}>
+        {title || host}
       </Heading>
       <IconButton name="close" label={labels.close} size={32} onPress={onPressClose} />
     </HeaderBand>

@@ -28,7 +28,8 @@ function innerOf(frame: HTMLIFrameElement): Inner | undefined {
     return undefined;
   }
 }
-const addressOf = (frame: HTMLIFrameElement) => innerOf(frame)?.location.href ?? frame.src;
+const addressOf = (frame: HTMLIFrameElement) =>
+  innerOf(frame)?.location.href ?? (frame.dataset.asked || frame.src);
 /** What all events tell of a page. */
 const about = (url: string, loading = false) => ({
   url,
@@ -153,6 +154,9 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement, inner: Inner): vo
 
 function makeFrame(view: NativeView): HTMLIFrameElement {
   const frame = document.createElement('iframe');
+  // Once the app has the permission, Android's library agrees for every page
+  // (onGeolocationPermissionsShowPrompt in RNCWebChromeClient.java).
+  if (system === 'android' && view.props.geolocationEnabled !== false) frame.allow = 'geolocation';
   frames.set(view, frame);
   frame.addEventListener('load', () => {
     if (!frame.src && !frame.srcdoc) return;
