@@ -225,7 +225,9 @@ function pressWithoutFinger(target: Element): void {
     return;
   }
   // RCTViewComponentView.mm, `accessibilityActivate`
-  const read = views.find(({ manager, props }) => props.accessible || manager.isPart);
+  // What lies within a control isn't read by itself, but the links of a text are.
+  const control = views.findLast(({ props }) => props.accessible);
+  const read = control?.manager.measure ? views.find(({ manager }) => manager.isPart) : control;
   if (read?.props.onAccessibilityTap) send(read, 'topAccessibilityTap');
   else touchMiddle(read?.element ?? target);
 }
