@@ -148,6 +148,7 @@ export default {
       'android.permission.RECORD_AUDIO',
       // Web pages could ask for it in the app's name, and then use the camera at any time.
       'android.permission.CAMERA',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
     ],
     intentFilters: linkHosts.map((host) => ({
       action: 'VIEW',
@@ -193,11 +194,12 @@ export default {
       {
         photosPermission: permissions.photos,
         savePhotosPermission: permissions.savePhotos,
-        isAccessMediaLocationEnabled: true,
         // Otherwise iOS asks members who allowed only some photos again after each start. The photo
         // picker offers them all.
         preventAutomaticLimitedAccessAlert: true,
-        granularPermissions: ['photo', 'video'],
+        // The system's photo picker needs none, and Google Play refuses apps that may read all photos
+        // but only let users pick some.
+        granularPermissions: [],
       },
     ],
     [

@@ -234,7 +234,8 @@ test('an activity record with a photo is saved as a picture, also on an unfolded
   await expect(save).toBeInViewport({ ratio: 1 });
 });
 
-test('who has refused access to the photos is asked to allow it', { tag: phones }, async ({
+// Newer Androids need no permission for it.
+test('who has refused access to the photos is asked to allow it', { tag: '@ios' }, async ({
   app,
   page,
 }) => {

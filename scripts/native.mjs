@@ -64,9 +64,11 @@ const askedFor = {
   requestRecordPermission: 'NSMicrophoneUsageDescription',
 };
 const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
-const sources = Object.keys(dependencies)
-  .map((name) => join(root, 'node_modules', name, 'ios'))
-  .filter(existsSync)
+const inLibraries = (path) =>
+  Object.keys(dependencies)
+    .map((name) => join(root, 'node_modules', name, path))
+    .filter(existsSync);
+const sources = inLibraries('ios')
   .flatMap((ios) => readdirSync(ios, { recursive: true }).map((name) => join(ios, name)))
   .filter((file) => /\.(swift|mm?)$/.test(file))
   .map((file) => readFileSync(file, 'utf8'))
@@ -76,7 +78,24 @@ for (const [name, text] of Object.entries(askedFor)) {
 }
 
 const missing = wanted.filter(([text, part]) => !text.includes(part)).map(([, part]) => part);
-if (missing.length > 0) {
-  console.error(`Missing in the native projects: ${missing.join(', ')}`);
+
+// Google Play refuses apps that may read all photos but only let users pick some. The libraries'
+// permissions become the app's, unless its own manifest removes them.
+const permissionsIn = (text) =>
+  [...text.matchAll(/<uses-permission[^>]+>/g)].map(([tag]) => ({
+    name: /android:name="([^"]+)"/.exec(tag)?.[1],
+    isRemoved: tag.includes('tools:node="remove"'),
+  }));
+const own = permissionsIn(manifest);
+const added = inLibraries('android/src/main/AndroidManifest.xml')
+  .flatMap((file) => permissionsIn(readFileSync(file, 'utf8')))
+  .filter(({ name }) => !own.some((other) => other.name === name));
+const unwanted = [...own, ...added]
+  .filter(({ name, isRemoved }) => !isRemoved && /READ_MEDIA|MEDIA_LOCATION|CAMERA/.test(name))
+  .map(({ name }) => name);
+
+if (missing.length + unwanted.length > 0) {
+  if (missing.length > 0) console.error(`Missing in the native projects: ${missing.join(', ')}`);
+  if (unwanted.length > 0) console.error(`Not allowed in the app: ${unwanted.join(', ')}`);
   process.exit(1);
 }

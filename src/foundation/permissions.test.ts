@@ -65,22 +65,14 @@ it('on iOS asks about tracking only once the app is active again after another p
 });
 
 it.each([
-  { version: 33, refused: [], allowed: true },
-  { version: 33, refused: ['READ_MEDIA_VIDEO'], allowed: false },
-  { version: 34, refused: ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO'], allowed: true },
-  { version: 34, refused: ['IMAGES', 'VIDEO', 'USER_SELECTED'], allowed: false },
-  { version: 32, refused: ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO'], allowed: true },
-  { version: 32, refused: ['READ_EXTERNAL_STORAGE'], allowed: false },
+  // Android refuses permissions that the app doesn't declare, without asking.
+  { version: 33, refused: ['READ_EXTERNAL_STORAGE', 'IMAGES', 'VIDEO'], asked: 0, allowed: true },
+  { version: 32, refused: [], asked: 1, allowed: true },
+  { version: 32, refused: ['READ_EXTERNAL_STORAGE'], asked: 1, allowed: false },
 ])('photos on Android $version, refused $refused: $allowed', async (phone) => {
-  androidPhone(phone.version, ...phone.refused);
+  const ask = androidPhone(phone.version, ...phone.refused);
   expect(await requestPhotoPermission()).toBe(phone.allowed);
-});
-
-it("doesn't ask again on Android 14 when part of the photo library is allowed", async () => {
-  const ask = androidPhone(34);
-  vi.spyOn(android, 'hasAndroidPermission').mockResolvedValue(true);
-  expect(await requestPhotoPermission()).toBe(true);
-  expect(ask).not.toHaveBeenCalled();
+  expect(ask).toHaveBeenCalledTimes(phone.asked);
 });
 
 it('accepts access to part of the photo library on iOS', async () => {

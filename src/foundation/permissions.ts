@@ -9,10 +9,8 @@ import { askForCamera, askForPhotoLibrary } from '@/platform/permissions';
 import { askForTracking, trackingStatus } from '@/platform/trackingPermission';
 
 const isAndroid = () => Platform.OS === 'android';
-/** The first version that asks for notifications, and for photos and videos separately. */
+/** The first version that asks for notifications. */
 const ANDROID_13 = 33;
-/** The first version where users can allow only part of the photo library. */
-const ANDROID_14 = 34;
 const isFrom = (version: number) => Number(Platform.Version) >= version;
 
 const isGranted = (answer: string) => answer === 'granted';
@@ -79,6 +77,7 @@ export async function requestLocationPermission(): Promise<string | undefined> {
   }
 }
 
+/** Android refuses it as long as `app.config.ts` blocks the permission, which nothing needs yet. */
 export async function requestCameraPermission(): Promise<boolean> {
   if (!isAndroid()) return isUsable(await askForCamera());
   try {
@@ -91,21 +90,10 @@ export async function requestCameraPermission(): Promise<boolean> {
 export async function requestPhotoPermission(): Promise<boolean> {
   if (!isAndroid()) return isUsable(await askForPhotoLibrary());
   try {
-    if (!isFrom(ANDROID_13)) {
-      return (await requestAndroidPermissions('android.permission.READ_EXTERNAL_STORAGE')).every(
-        isGranted,
-      );
-    }
-    const whole = [
-      'android.permission.READ_MEDIA_IMAGES',
-      'android.permission.READ_MEDIA_VIDEO',
-    ] as const;
-    if (!isFrom(ANDROID_14)) return (await requestAndroidPermissions(...whole)).every(isGranted);
-    const part = 'android.permission.READ_MEDIA_VISUAL_USER_SELECTED';
-    // With access to part of the library, Android would show its photo selection on every request.
-    if (await hasAndroidPermission(part)) return true;
-    const [hasPart = '', ...answers] = await requestAndroidPermissions(part, ...whole);
-    return isGranted(hasPart) || answers.every(isGranted);
+    // Newer versions need no permission for the system's picker, nor to save.
+    if (isFrom(ANDROID_13)) return true;
+    const answers = await requestAndroidPermissions('android.permission.READ_EXTERNAL_STORAGE');
+    return answers.every(isGranted);
   } catch (error) {
     logError('requestPhotoPermission Error', error);
     return false;

@@ -22,7 +22,7 @@ export async function locationPermission(asks: boolean): Promise<Status> {
   );
 }
 
-/** "/?refused=photos" refuses access to the photos, "exactPosition" allows only a rough one. */
+/** "/?refused=photos" refuses an iPhone's photos, "exactPosition" all but a rough position. */
 export const isRefused = (what: 'photos' | 'exactPosition') =>
   new URLSearchParams(location.search).get('refused') === what;
 

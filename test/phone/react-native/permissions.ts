@@ -1,11 +1,6 @@
 // Android's permissions.
 import type { NativeLibrary } from '../library';
-import {
-  isRefused,
-  locationPermission,
-  notificationPermission,
-  photoPermission,
-} from '../permissions';
+import { isRefused, locationPermission, notificationPermission } from '../permissions';
 
 const granted = new Set<string>();
 
@@ -16,9 +11,8 @@ async function ask(name: string): Promise<string> {
     ? await notificationPermission(true)
     : /LOCATION/.test(name)
       ? await locationPermission(true)
-      : /READ_MEDIA/.test(name)
-        ? photoPermission()
-        : 'granted';
+      : // Refused without a question, as it isn't declared in `app.config.ts`.
+        'denied';
   if (status !== 'granted') return 'denied';
   granted.add(name);
   return status;
