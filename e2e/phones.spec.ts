@@ -290,6 +290,20 @@ test('a payment goes on after its page has opened an empty window', { tag: '@ios
   await expectText(page, '결제가 완료되었습니다');
 });
 
+test('a page that opens in a new window stays within the payment, which ends when it returns to the app', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
+  await openGateway(page);
+  await webPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
+  await webPage(page).getByRole('button', { name: '승인하기' }).click();
+  await webPage(page).getByRole('link', { name: '쿠아렐로 돌아가기' }).click();
+  await expectText(page, '결제가 완료되었습니다');
+});
+
 // With a message from a web page, Android gives less of the page's address than iPhones do.
 test('a new member adds a delivery address in the checkout, and pays', { tag: phones }, async ({
   app,

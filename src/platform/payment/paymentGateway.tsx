@@ -24,16 +24,15 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       source={{ uri: paymentAddress(storeId, request) }}
       style={styles.fill}
       applicationNameForUserAgent="Quarel"
-      onShouldStartLoadWithRequest={({ url }) => {
-        if (!isForOtherApp(url)) return true;
-        // Links back into the app need no opening: it is in front already.
-        if (!url.startsWith(app_scheme)) openApp(url);
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if (url.startsWith(app_scheme)) onResult();
+        else if (isForOtherApp(url)) openApp(url);
+        // An empty window, such as "about:blank", must not replace the payment.
+        else return isTopFrame === false || parseWebAddress(url) !== undefined;
         return false;
       }}
-      onOpenWindow={({ nativeEvent: { targetUrl } }) => {
-        // Pages may open an empty window first, such as "about:blank".
-        if (parseWebAddress(targetUrl) || isForOtherApp(targetUrl)) openApp(targetUrl);
-      }}
+      // Opens new windows in the same view, where the payment's session is.
+      setSupportMultipleWindows={false}
       onMessage={({ nativeEvent: { url, data } }) => {
         const result = isSameOrigin(url, paymentPage) && readResult(data);
         if (result) onResult(result);

@@ -36,5 +36,6 @@ export type PaymentGatewayProps = {
   request: PaymentRequest;
   /** Shown until the page has loaded. */
   loading: ReactNode;
-  onResult: (result: PaymentResult) => void;
+  /** Called without a result if the page only returns to the app, by its scheme. */
+  onResult: (result?: PaymentResult) => void;
 };

@@ -1,8 +1,18 @@
 import { buildValue } from '../env';
 import type { PaymentRequest, PaymentResult } from './paymentGateway.types';
 
-// The protocol between the app and the gateway's page. For another vendor, only this file and the
-// two views beside it change.
+// The protocol between the app and the gateway's page, which the operator puts at PG_PAGE_URL. The
+// page reads the payment after the "#" of its address, starts it with the vendor's script, and posts
+// the result to the app as JSON.
+//
+// For a real vendor:
+// - Use its flow for phones, which forwards in the same window. A new window replaces the page that
+//   has opened it, which then hears nothing from it.
+// - If the vendor forwards to an address with the result, that page must have the origin of
+//   PG_PAGE_URL and post the result, too: the app ignores messages from other origins.
+// - A link with the app's scheme ends the payment, but a result in it isn't read: the app asks the
+//   service for the order. So the vendor has to notify the service (`notice_url`) before that.
+// - A vendor with a native SDK replaces the view in `paymentGateway.tsx`.
 
 export const paymentPage = buildValue('PG_PAGE_URL');
 

@@ -16,7 +16,7 @@ import { HeaderBand } from '@/ui/page/HeaderBand';
 type ModalPaymentProps = {
   productData: Partial<ProductData>;
   paymentParams: PaymentParams;
-  onResult: (result: PaymentResult) => void;
+  onResult: (result?: PaymentResult) => void;
   onRequestClose: () => void;
 };
 

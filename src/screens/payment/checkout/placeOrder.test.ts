@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { postPaymentsTempPurchaseAmount, postPaymentstempOrders } from '@/api/payments';
 import { forget } from '@/foundation/saved';
@@ -71,6 +71,14 @@ it('can buy again after a refusal, whatever the service says about an order that
   service.next('POST /v3/payments/orders', { status: 400, body: { code: 25117 } });
   await expect(placeNew()).rejects.toThrow();
   expect(await placeNew()).toMatchObject({ next: 'pay' });
+});
+
+it('places no order if the build lacks the page to pay it on', async () => {
+  vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
+  const failure = await placeNew().catch((error) => error);
+  vi.unstubAllGlobals();
+  expect(String(failure)).toContain('PG_PAGE_URL');
+  expect(service.requests('POST /v3/payments/orders')).toEqual([]);
 });
 
 it('reuses the open order of a repeated purchase until the buyer has seen the outcome', async () => {

@@ -1,6 +1,7 @@
 import { errorStatus, isCanceled, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
+import { requiredValue } from '@/foundation/config';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { isSameLine, openOrderOf, rememberOpenOrder } from '../openOrders';
@@ -58,6 +59,8 @@ async function place(
   earlier?: string,
 ): Promise<Placed> {
   const isTransfer = request.payment_method_code === 'vbank';
+  // Notices a build without the gateway's page before there is an order that nobody can pay.
+  if (!isTransfer) requiredValue('PG_PAGE_URL');
   const draft_number = request.order_number;
   try {
     const { status, data } = await postPaymentsOrders(request);

@@ -120,7 +120,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
     }
   };
 
-  /** Called with the gateway's result, or without one if its pages were closed. */
+  /** Called with the gateway's result, or without one if its pages have only closed. */
   const finish = async (result?: PaymentResult) => {
     const { current } = latestStep;
     if (current.is !== 'paying') return;
