@@ -3,6 +3,7 @@ import { getBoards } from '@/api/boards';
 import * as pushToken from '@/foundation/pushToken';
 import { forgetWith, readSaved, restoreSaved } from '@/foundation/saved';
 import * as keys from '@/foundation/storageKeys';
+import * as tracking from '@/foundation/tracking/tracking';
 import type { SignUp, UserInfo } from '@/records';
 import { type Recorded, recordingServer } from '../../test/recordingServer';
 import { createStore, type RootStore } from './root';
@@ -136,6 +137,31 @@ describe('signing in', () => {
     expect(auth.userInfo).toEqual(user);
     expect(await readSaved(keys.STORAGE_KEY_JWT)).toBe(tokens.access);
   });
+
+  it.each([
+    ['an SMS code', () => auth.postUsersSmsLoginAsync(smsBody), 'postUsersSmsLoginAsyncCancel'],
+    [
+      'an Apple account',
+      () => auth.postUsersAppleLoginAsync({ channel: 'apple', snsid: 'a', name: '' }),
+      'postUsersAppleLoginAsyncCancel',
+    ],
+  ] as const)(
+    'gives up a sign-in with %s whose user is still loading, and signs in the next one',
+    async (_, enter, cancel) => {
+      const other = { id: 8, nickname: '바람' };
+      answers['/users/7'] = { body: { data: user }, delay: 40 };
+      answers['/users/8'] = { body: { data: other } };
+      const first = enter();
+      await vi.waitFor(() => expect(requestsTo('/users/7')).toHaveLength(1));
+      auth[cancel]();
+      await expect(first).rejects.toThrow('canceled');
+      expect(auth.isSignIn).toBe(false);
+
+      answers['/sms-login'] = { body: { data: { ...tokens, refresh: 'refresh-8', user_id: 8 } } };
+      await auth.postUsersSmsLoginAsync({ mobile: 1087654321, auth_key: '9999' });
+      expect(auth).toMatchObject({ isSignIn: true, userInfo: other, refreshToken: 'refresh-8' });
+    },
+  );
 
   it("doesn't sign in with a stored record that has only an id", async () => {
     auth.setJwt(tokens.access);
@@ -377,23 +403,26 @@ describe('the end of a session', () => {
   });
 
   it.each([
-    ['ends the session if the account is gone', { status: 401 }, false],
-    ['keeps the session if the account still exists', { body: { data: user } }, true],
-  ])('%s, when the response to a withdrawal was lost', async (_, answer, isSignIn) => {
+    ['ends the session if the account is gone', 504, { status: 401 }, false],
+    ['ends the session if an earlier try has deleted the account', 401, { status: 401 }, false],
+    ['keeps the session if the account still exists', 504, { body: { data: user } }, true],
+  ])('%s, when the response to a withdrawal was lost', async (_, status, answer, isSignIn) => {
     await signIn();
+    const track = vi.spyOn(tracking, 'trackEvent');
     // The failure arrives while the record is loading, so it doesn't prove that the account is
     // gone.
     answers['/users/7'] = { body: { data: user }, delay: 300 };
     auth.getAccountsUsersMeAsync();
     await vi.waitFor(() => expect(requestsTo('/users/7')).toHaveLength(1));
     Object.assign(answers, {
-      '/withdrawal': { status: 504 },
+      '/withdrawal': { status },
       '/users/7': answer,
       '/tokens/refresh': { status: 403 },
     });
     const body = { template_id: 1, withdrawal_reason: '이사' };
     await expect(auth.postAccountsUsersWithdrawalAsync(body)).rejects.toThrow();
     expect(auth.isSignIn).toBe(isSignIn);
+    expect(track.mock.calls).toEqual(isSignIn ? [] : [['signout', { reason: '이사' }]]);
   });
 
   it('ignores later responses, also after another user has signed in', async () => {

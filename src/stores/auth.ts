@@ -4,7 +4,7 @@ import {
   postDevicesFcmRevokeAll,
 } from '@/api/accounts';
 import { type ApiResponse, setAccessToken } from '@/api/client';
-import { isOutcomeUnknown } from '@/api/errors';
+import { errorStatus, isOutcomeUnknown } from '@/api/errors';
 import { deletePushToken } from '@/foundation/pushToken';
 import { forget, forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
@@ -80,20 +80,19 @@ export const AuthStore = AuthSignIn.named('AuthStore')
         template_id: number;
         withdrawal_reason: string;
       }): Promise<Answer> {
+        const count = () => trackEvent('signout', { reason: body.withdrawal_reason });
         return withdrawal.run((config) => postAccountsUsersWithdrawal(body, config), {
           name: 'postAccountsUsersWithdrawal',
           expects: 204,
-          afterwards: [
-            () => trackEvent('signout', { reason: body.withdrawal_reason }),
-            () => rootOf(self).AuthStore.leaveAsUser(),
-          ],
-          // The account may have been deleted although the request failed. If the user can't be
-          // loaded any more, the session ends.
+          afterwards: [count, () => rootOf(self).AuthStore.leaveAsUser()],
+          // The account may have been deleted although the request failed, or by an earlier try (401).
+          // If the user can't be loaded any more, the session ends.
           onError: async (error) => {
-            if (!isOutcomeUnknown(error)) return;
+            if (!isOutcomeUnknown(error) && errorStatus(error) !== 401) return;
             await enqueueRequest(() => self.getAccountsUsersMeAsync()).answer.catch(
               () => undefined,
             );
+            if (!self.jwt) runIsolated(count);
           },
         });
       },

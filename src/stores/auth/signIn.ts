@@ -4,6 +4,7 @@ import {
   postUsersSignUp,
   postUsersSmsLogin,
 } from '@/api/accounts';
+import { isCanceled, isOutcomeUnknown } from '@/api/errors';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
@@ -13,6 +14,7 @@ import { type Answer, type RequestFamily, requestFamily, type Send } from '../re
 import { rootOf, runIsolated } from '../rootOf';
 import { AuthTokens, holdsData } from './tokens';
 
+type SignInType = 'mobile' | 'apple';
 type SmsSignIn = { mobile: number; auth_key: string };
 
 /** Signing in with an SMS code or an Apple account, and signing up. */
@@ -42,6 +44,13 @@ export const AuthSignIn = AuthTokens.props({
 
     /** A successful sign-in whose user still has to be loaded. */
     let entrance: { proof: string; answer: Wrapped<Tokens> } | undefined;
+    /** The family of the sign-in whose user is loading. */
+    let entering: RequestFamily | undefined;
+    /**
+     * The phone number or Apple id of a sign-up that may have succeeded, although its response was
+     * lost. Who then signs in by it is a new member.
+     */
+    let lostSignUp: string | undefined;
 
     /**
      * Sends a sign-in and loads the user. If only the loading fails, a retry with the same proof
@@ -56,6 +65,7 @@ export const AuthSignIn = AuthTokens.props({
         proof: readonly unknown[];
         onTokens?: () => void;
         onUser?: () => void;
+        onError?: (error: unknown) => void;
       },
     ): Promise<Answer<Wrapped<Tokens>>> {
       const proof = options.proof.join('/');
@@ -66,6 +76,7 @@ export const AuthSignIn = AuthTokens.props({
         name: options.name,
         isSecret: true,
         expects: holdsData,
+        onError: options.onError,
         apply: async (answer) => {
           const { access = '', refresh = '', user_id } = answer.data;
           if (!known) {
@@ -82,7 +93,14 @@ export const AuthSignIn = AuthTokens.props({
             if (user_id) save(STORAGE_KEY_USER_INFO, { id: user_id, nickname: '' });
             options.onTokens?.();
           }
-          await self.getAccountsUsersMeAsync(user_id).catch(() => undefined);
+          entering = family;
+          try {
+            await self.getAccountsUsersMeAsync(user_id);
+          } catch (error) {
+            if (isCanceled(error)) throw error;
+          } finally {
+            entering = undefined;
+          }
           if (!self.userInfo) return;
           entrance = undefined;
           options.onUser?.();
@@ -90,9 +108,27 @@ export const AuthSignIn = AuthTokens.props({
       });
     }
 
-    const signInBy = (type: 'mobile' | 'apple') => () => {
+    /** Also ends the loading of the user, who would otherwise be signed in after all. */
+    const cancelEntrance = (family: RequestFamily) => () => {
+      if (entering === family) self.getAccountsUsersMeAsyncCancel();
+      family.cancel();
+    };
+
+    const welcome = (type: SignInType) => {
+      lostSignUp = undefined;
+      self.setOnboarding(true);
+      runIsolated(
+        () => rootOf(self).UserStore.setSelectedLocationIndex(0),
+        () => rootOf(self).UserStore.setSelectedLocationId(0),
+        () => trackEvent('signup', { type }),
+        () => oneSignalSendTag('signup', type),
+      );
+    };
+    const signInBy = (type: SignInType, account: unknown) => () => {
+      const isNew = lostSignUp === String(account);
+      if (isNew) welcome(type);
       self.signin();
-      runIsolated(() => trackEvent('signin', { type }));
+      if (!isNew) runIsolated(() => trackEvent('signin', { type }));
     };
 
     return {
@@ -111,37 +147,32 @@ export const AuthSignIn = AuthTokens.props({
         return enter(smsLogin, (config) => postUsersSmsLogin(body, config), {
           name: 'postUsersSmsLogin',
           proof: [body.mobile, body.auth_key],
-          onUser: signInBy('mobile'),
+          onUser: signInBy('mobile', body.mobile),
         });
       },
-      postUsersSmsLoginAsyncCancel: () => smsLogin.cancel(),
+      postUsersSmsLoginAsyncCancel: cancelEntrance(smsLogin),
 
       postUsersAppleLoginAsync(body: AppleSignIn): Promise<Answer<Wrapped<Tokens>>> {
         return enter(appleLogin, (config) => postUsersAppleLogin(body, config), {
           name: 'postUsersAppleLogin',
           proof: [body.snsid],
-          onUser: signInBy('apple'),
+          onUser: signInBy('apple', body.snsid),
         });
       },
-      postUsersAppleLoginAsyncCancel: () => appleLogin.cancel(),
+      postUsersAppleLoginAsyncCancel: cancelEntrance(appleLogin),
 
       /** Creates the account. The screen then calls `signin` to start the session. */
       postUsersSignUpAsync(body: SignUp): Promise<Answer<Wrapped<Tokens>>> {
-        const type = /^\d+$/.test(String(body.username)) ? 'mobile' : 'apple';
+        const account = String(body.username ?? body.snsid);
         return enter(signUp, (config) => postUsersSignUp(body, config), {
           name: 'postUsersSignUp',
-          proof: [body.username ?? body.snsid],
-          onTokens: () => {
-            self.isOnboarding = true;
-            runIsolated(
-              () => rootOf(self).UserStore.setSelectedLocationIndex(0),
-              () => rootOf(self).UserStore.setSelectedLocationId(0),
-              () => trackEvent('signup', { type }),
-              () => oneSignalSendTag('signup', type),
-            );
+          proof: [account],
+          onTokens: () => welcome(/^\d+$/.test(String(body.username)) ? 'mobile' : 'apple'),
+          onError: (error) => {
+            if (isOutcomeUnknown(error)) lostSignUp = account;
           },
         });
       },
-      postUsersSignUpAsyncCancel: () => signUp.cancel(),
+      postUsersSignUpAsyncCancel: cancelEntrance(signUp),
     };
   });

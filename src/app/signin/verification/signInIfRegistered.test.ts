@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import * as tracking from '@/foundation/tracking/tracking';
 import { createStore, type RootStore } from '@/stores/root';
 import { type Service, startService } from '../../../../service/testing';
 import { signInIfRegistered } from './signInIfRegistered';
@@ -43,16 +44,19 @@ async function confirmNumber() {
 }
 
 it.each([
-  ['signs in if the account was created but the response was lost', 0, 'done'],
+  ['signs in as a new member if the account was created but the response was lost', 0, 'done'],
   ['requires a new code if the old one has expired', 301_000, 'newCode'],
 ])('%s', async (_, pause, way) => {
+  const track = vi.spyOn(tracking, 'trackEvent');
   const signIn = await confirmNumber();
   service.next(SIGN_UP, { drop: true });
   const lost = await failure(signUp());
   expect(await signInIfRegistered(lost, signIn)).toBe('refused');
   service.clock.move(pause);
   expect(await signInIfRegistered(await failure(signUp()), signIn)).toBe(way);
-  expect(auth.isSignIn).toBe(way === 'done');
+  const isDone = way === 'done';
+  expect(auth).toMatchObject({ isSignIn: isDone, isOnboarding: isDone });
+  expect(track.mock.calls).toEqual(isDone ? [['signup', { type: 'mobile' }]] : []);
 });
 
 it('keeps the refusal if there is no such account', async () => {
