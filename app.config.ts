@@ -129,7 +129,15 @@ export default {
     supportsTablet: false,
     usesAppleSignIn: true,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
-    infoPlist: { CFBundleDevelopmentRegion: 'ko', ITSAppUsesNonExemptEncryption: false },
+    googleServicesFile: values.GOOGLE_SERVICES_PLIST,
+    infoPlist: {
+      CFBundleDevelopmentRegion: 'ko',
+      ITSAppUsesNonExemptEncryption: false,
+      // Firebase only gives the push token. Otherwise it would take over the messages, too, which
+      // expo-notifications receives.
+      FirebaseAppDelegateProxyEnabled: false,
+      FirebaseMessagingAutoInitEnabled: false,
+    },
   },
   android: {
     package: values.EXPO_PUBLIC_AOS_APP_PACKAGE_NAME || 'kr.example.quarel',

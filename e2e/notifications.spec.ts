@@ -40,6 +40,16 @@ test('a push message for the open chat is not shown; one for another chat opens 
   await expect(heading(open.partner)).toBeVisible();
 });
 
+test('a phone registers with the token of Firebase, through which the service sends', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page, service }) => {
+  await allowNotifications(page);
+  await app.openAs(ME);
+  await expect
+    .poll(() => service.requests('POST /v1/devices/fcm').map(({ body }) => body))
+    .toMatchObject([{ registration_id: 'firebase-token' }]);
+});
+
 test('a tapped notification scrolls to its comment, also when the post is already open', async ({
   app,
   page,

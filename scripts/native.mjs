@@ -8,30 +8,41 @@ import {
   readFileSync,
   rmSync,
   symlinkSync,
+  writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
 import { root, runOrExit } from './lib/shell.mjs';
 
-const folder = join(root, 'dist', 'native');
-rmSync(folder, { recursive: true, force: true });
-mkdirSync(folder, { recursive: true });
-for (const name of ['app.config.ts', 'package.json', 'tsconfig.json', 'src/assets']) {
-  cpSync(join(root, name), join(folder, name), { recursive: true });
+/** Resolves with the folder of the projects that Expo generates with these values in `.env`. */
+async function generate(name, env = '') {
+  const folder = join(root, 'dist', name);
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const part of ['app.config.ts', 'package.json', 'tsconfig.json', 'src/assets', 'modules']) {
+    cpSync(join(root, part), join(folder, part), { recursive: true });
+  }
+  symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
+  writeFileSync(join(folder, '.env'), env);
+  writeFileSync(join(folder, 'push.plist'), '<plist version="1.0"><dict/></plist>');
+  await runOrExit(
+    'Generating the native projects',
+    'node',
+    [
+      'node_modules/expo/bin/cli',
+      'prebuild',
+      '--no-install',
+      '--template',
+      join(root, 'node_modules/expo/template.tgz'),
+    ],
+    { cwd: folder, env: { CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' } },
+  );
+  return folder;
 }
-symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
 
-await runOrExit(
-  'Generating the native projects',
-  'node',
-  [
-    'node_modules/expo/bin/cli',
-    'prebuild',
-    '--no-install',
-    '--template',
-    join(root, 'node_modules/expo/template.tgz'),
-  ],
-  { cwd: folder, env: { CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' } },
-);
+const [folder, withPush] = await Promise.all([
+  generate('native'),
+  generate('native-with-push', 'GOOGLE_SERVICES_PLIST=push.plist'),
+]);
 
 const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
 const plist = readFileSync(join(folder, 'ios/Quarel/Info.plist'), 'utf8');
@@ -40,7 +51,6 @@ const wanted = [
   [manifest, 'android.permission.ACCESS_FINE_LOCATION'],
   [manifest, 'android.permission.ACCESS_COARSE_LOCATION'],
   [manifest, 'android.permission.POST_NOTIFICATIONS'],
-  [manifest, '"android.permission.CAMERA" tools:node="remove"'],
   [manifest, '|fontScale'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
@@ -93,6 +103,18 @@ const added = inLibraries('android/src/main/AndroidManifest.xml')
 const unwanted = [...own, ...added]
   .filter(({ name, isRemoved }) => !isRemoved && /READ_MEDIA|MEDIA_LOCATION|CAMERA/.test(name))
   .map(({ name }) => name);
+
+// `modules/firebase-token` adds Firebase to the app if this file exists.
+const pushFile = 'ios/Quarel/GoogleService-Info.plist';
+if (!existsSync(join(withPush, pushFile))) missing.push(pushFile);
+if (existsSync(join(folder, pushFile))) unwanted.push(pushFile);
+const linked = await runOrExit(
+  'Finding the native modules',
+  'node',
+  ['node_modules/expo/bin/autolinking', 'resolve', '--platform', 'apple', '--json'],
+  { cwd: withPush },
+);
+if (!linked.includes('"podName":"FirebaseToken"')) missing.push('modules/firebase-token');
 
 if (missing.length + unwanted.length > 0) {
   if (missing.length > 0) console.error(`Missing in the native projects: ${missing.join(', ')}`);

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import {
   addNotificationReceivedListener,
   getDevicePushTokenAsync,
@@ -8,8 +9,18 @@ import {
   setNotificationHandler,
   unregisterForNotificationsAsync,
 } from 'expo-notifications';
+import { Platform } from 'react-native';
 import type { PushAuthorization, PushMessage, Unsubscribe } from './push.types';
 import { remoteTrigger, toMessage } from './pushContent';
+
+/**
+ * Only for iPhones (`modules/firebase-token`). Without Firebase's file, the app is built without its
+ * functions.
+ */
+const firebase = requireOptionalNativeModule<{
+  getToken?: (appleToken: Uint8Array) => Promise<string>;
+  deleteToken?: () => Promise<void>;
+}>('FirebaseToken');
 
 export async function pushAuthorization(): Promise<PushAuthorization> {
   return authorizationOf(await getPermissionsAsync());
@@ -26,13 +37,19 @@ export async function askForPush(): Promise<PushAuthorization> {
   return authorizationOf(await requestPermissionsAsync({ ios }));
 }
 
-/** Android: the token of Firebase. iOS: Apple's own. */
+/** The token of Firebase, through which the service sends. Empty if it can't reach this phone. */
 export async function pushToken(): Promise<string> {
-  return (await getDevicePushTokenAsync()).data;
+  const { data } = await getDevicePushTokenAsync();
+  if (Platform.OS === 'android') return data;
+  // The service would refuse Apple's own token, and the user's other phones would be signed off, too.
+  return (await firebase?.getToken?.(bytesOf(data))) ?? '';
 }
 
+const bytesOf = (hexadecimal: string) =>
+  Uint8Array.from(hexadecimal.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
+
 export async function deletePushRegistration(): Promise<void> {
-  await unregisterForNotificationsAsync();
+  await Promise.all([firebase?.deleteToken?.(), unregisterForNotificationsAsync()]);
 }
 
 /**

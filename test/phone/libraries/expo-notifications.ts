@@ -3,6 +3,9 @@ import type { NativeLibrary } from '../library';
 import { notificationPermission, toExpo } from '../permissions';
 import { system } from '../settings';
 
+const APPLE_TOKEN = '0a1bc8';
+const FIREBASE_TOKEN = 'firebase-token';
+
 type Message = { id: string; title: string; body: string; data: Record<string, string> };
 type Content = { title: string | null; body?: string; data?: object };
 
@@ -87,7 +90,18 @@ export const notifications: NativeLibrary = {
       getPermissionsAsync: () => permission(false),
       requestPermissionsAsync: () => permission(true),
     },
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => `phone-${system}` },
+    ExpoPushTokenManager: {
+      getDevicePushTokenAsync: async () => (system === 'ios' ? APPLE_TOKEN : FIREBASE_TOKEN),
+    },
+    FirebaseToken:
+      system === 'ios'
+        ? {
+            getToken: async (bytes: Uint8Array) => {
+              if (bytes.join() !== '10,27,200') throw new Error("This isn't Apple's token");
+              return FIREBASE_TOKEN;
+            },
+          }
+        : undefined,
     ExpoNotificationScheduler: {
       scheduleNotificationAsync: async (id: string, content: Content) =>
         present(notice(id, content, null)),
