@@ -172,6 +172,42 @@ test('after twenty seconds offline no message is lost, doubled or out of order',
   expect(await visibleTexts(other, all)).toEqual(all);
 });
 
+test('after a night the chat gets its messages, although the network has dropped the connection unnoticed', async ({
+  app,
+  page,
+  service,
+}) => {
+  const receiveMessage = (message: string) =>
+    addMessage(service.world, roomOf(service), {
+      type: 'chat_message',
+      message,
+      writerId: sellerOf(service),
+    });
+  let isDropped = false;
+  await page.routeWebSocket(/\/ws\//, (socket) => {
+    const server = socket.connectToServer();
+    // Only the connections from before are dead.
+    if (isDropped) return;
+    socket.onMessage((text) => isDropped || server.send(text));
+    server.onMessage((text) => isDropped || socket.send(text));
+  });
+  await page.clock.install();
+  await app.openAs();
+  await openRoom(page, nameOf(service, sellerOf(service)));
+  receiveMessage('여보세요');
+  await expect(bubble(page, '여보세요')).toBeVisible();
+
+  await setAppVisibility(page, 'hidden');
+  await waitUntilHeard(page);
+  isDropped = true;
+  receiveMessage('어디 계세요?');
+  await page.clock.fastForward('08:00:00');
+  await setAppVisibility(page, 'visible');
+  await expect(bubble(page, '어디 계세요?')).toBeVisible();
+  receiveMessage('저는 도착했어요');
+  await expect(bubble(page, '저는 도착했어요')).toBeVisible();
+});
+
 test('new messages do not move the list while older messages are read', async ({
   app,
   page,

@@ -173,7 +173,7 @@ export const MessageStore = types
               before,
               resultsOf(page).filter(({ id }) => !liveRooms.has(id)),
             );
-            self.messageRoomList = merged;
+            keepRooms(merged);
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
             // Catches up on trades that moved on while there was no socket. In the very first list
             // every order would look new, so it is skipped.

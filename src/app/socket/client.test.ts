@@ -8,6 +8,8 @@ import {
 } from '@/foundation/routes';
 import type { RootStore } from '@/stores/root';
 import { type Service, startService } from '../../../service/testing';
+import { addMessage, leaveRoom } from '../../../service/world/rooms';
+import type { Room } from '../../../service/world/types';
 import { signedInStore } from '../../../test/signedInStore';
 import { startChatClient } from './client';
 import { createTestClock, createTestSockets } from './testing';
@@ -53,6 +55,8 @@ const roomsLoaded = (times: number) =>
   }, 10_000);
 
 describe('the list of rooms', () => {
+  const listed = () => root.MessageStore.messageRoomList.map(({ id }) => id);
+
   it('is loaded at the start and after each interruption, and retried after a failure', async () => {
     await roomsLoaded(1);
     expect(root.MessageStore.messageRoomList.length).toBeGreaterThan(10);
@@ -79,16 +83,69 @@ describe('the list of rooms', () => {
     await roomsLoaded(3);
   });
 
-  it('is loaded when the app returns to the foreground without a socket', async () => {
+  const leaveFor = (ms: number) => {
+    const clock = vi.spyOn(Date, 'now');
+    const now = Date.now();
+    root.DataStore.setAppStateVisible('active');
+    root.DataStore.setAppStateVisible('background');
+    clock.mockReturnValue(now + ms);
+    root.DataStore.setAppStateVisible('active');
+    clock.mockRestore();
+  };
+
+  it.each([
+    ['a moment, with an open socket', 5_000, true, 1, 0],
+    ['a moment, without a socket', 5_000, false, 2, 1],
+    // The network may have dropped the connection without telling the phone.
+    ['half an hour, with an open socket', 1_800_000, true, 2, 1],
+    ['half an hour, by a clock that was set back', -1_800_000, true, 2, 1],
+  ])('after %s, the app has the right socket and rooms', async (_, ms, isOpen, opened, loads) => {
     await roomsLoaded(1);
-    const leaveAndReturn = () => {
-      root.DataStore.setAppStateVisible('background');
-      root.DataStore.setAppStateVisible('active');
-    };
-    leaveAndReturn();
+    if (!isOpen) sockets.last().end(1006);
+    leaveFor(ms);
+    expect(sockets.sockets).toHaveLength(opened);
+    if (opened > 1) sockets.last().accept();
+    await clock.move(5_000);
+    await roomsLoaded(1 + loads);
+  });
+
+  it('is loaded when the app returns and no socket opens', async () => {
+    await roomsLoaded(1);
     sockets.last().end(1006);
-    leaveAndReturn();
+    leaveFor(5_000);
+    await clock.move(1_000);
     await roomsLoaded(2);
+  });
+
+  it('is loaded again only as far as something has changed', async () => {
+    await roomsLoaded(1);
+    const { rooms } = service.world;
+    const all = service.requests(ROOMS).length;
+    const oldest = rooms.find(({ id }) => id === listed().at(-1)) as Room;
+    const pagesAfter = async (change: () => void) => {
+      const before = service.requests(ROOMS).length;
+      sockets.last().end(1006);
+      change();
+      await clock.move(1_000);
+      sockets.last().accept();
+      await vi.waitFor(() => {
+        expect(service.requests(ROOMS).length).toBeGreaterThan(before);
+        expect(root.MessageStore.isLoadingRooms).toBe(false);
+      }, 10_000);
+      await clock.move(0);
+      return service.requests(ROOMS).length - before;
+    };
+    await pagesAfter(() => {
+      for (const { messages, read } of rooms) read.set(ME, messages.at(-1)?.id ?? 0);
+    });
+    expect(root.MessageStore.unreadCount).toBe(0);
+    expect(await pagesAfter(() => undefined)).toBe(1);
+    const write = () =>
+      addMessage(service.world, oldest, { type: 'chat_message', message: '아직 있나요?' });
+    expect(await pagesAfter(write)).toBe(2);
+    expect(await pagesAfter(() => leaveRoom(service.world, oldest, ME))).toBe(all);
+    expect(listed()).not.toContain(oldest.id);
+    expect(await pagesAfter(() => undefined)).toBe(1);
   });
 
   it('is not loaded again while a refresh by the user is running', async () => {

@@ -20,6 +20,8 @@ const OPENING_TIME = 1_000;
  * The service echoes each sent message over the socket. If that takes longer, the socket is dead.
  */
 const ECHO_TIME = 10_000;
+/** After a longer absence the socket is replaced: the phone may not know that it is dead. */
+const LONG_ABSENCE = 30_000;
 
 /** Keeps the chats up to date while a user is signed in. Returns the function that stops it. */
 export function startChatClient(
@@ -56,6 +58,8 @@ export function startChatClient(
     hasGap = true;
   };
   let stopListening = () => {};
+  let stopWaiting = () => {};
+  let leftAt = 0;
   const stops = [
     // The first socket usually opens while the rooms are loading. If it opens later, events may
     // have been missed.
@@ -69,7 +73,8 @@ export function startChatClient(
     reaction(
       () => MessageStore.webSocketReadyState === 1,
       (isOpen) => {
-        // The events during the interruption are lost, so all rooms are loaded again.
+        stopWaiting();
+        // The events during the interruption are lost, so the rooms are loaded again.
         if (isOpen && hasGap) rooms.start();
         noteGap();
       },
@@ -85,10 +90,19 @@ export function startChatClient(
     reaction(
       () => DataStore.appStateVisible,
       (state, old) => {
+        if (old === 'active') leftAt = Date.now();
         const hasReturned = state === 'active' && (old === 'inactive' || old === 'background');
-        if (hasReturned && MessageStore.webSocketReadyState !== 1) rooms.start();
+        // The absolute difference, because the phone's clock may have been set back.
+        const isLong = Math.abs(Date.now() - leftAt) > LONG_ABSENCE;
+        const isOpen = MessageStore.webSocketReadyState === 1;
+        if (!hasReturned || (isOpen && !isLong)) return;
+        connection.open(AuthStore.jwt);
+        // The open socket loads the rooms. Without a socket, they are loaded after a moment.
+        stopWaiting();
+        stopWaiting = clock.after(OPENING_TIME, rooms.start);
       },
     ),
+    () => stopWaiting(),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
 import { errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
+import { latestFirst } from '@/foundation/latestFirst';
 import { useStore } from '@/stores/root';
 import { useValueWhenFocused } from '@/ui/list/useValueWhenFocused';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { latestFirst } from './latestFirst';
 
 /** The rooms of a list, with its pull to refresh. Read it in an observer. */
 export function useRooms(productId?: number) {

@@ -3,7 +3,7 @@ import type { ChatRoom } from '@/records';
 /** Rooms with messages, latest message first. */
 export function latestFirst(
   rooms: readonly ChatRoom[],
-  isMeant: (room: ChatRoom) => boolean,
+  isMeant: (room: ChatRoom) => boolean = () => true,
 ): ChatRoom[] {
   const timeOf = ({ last_chat }: ChatRoom) => Date.parse(last_chat?.created_at ?? '') || 0;
   // Times are whole seconds, so messages of the same second are compared by id.
