@@ -2,9 +2,15 @@ import { AppState } from 'react-native';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { secureStore } from '@/platform/storage/secureStore';
 import { storage } from '@/platform/storage/storage';
+import type { ChatRoom } from '@/records';
 import { forget, forgetWith, readSaved, restoreSaved, save, saveThrottled } from './saved';
 import * as keys from './storageKeys';
 
+const room = (id: number): ChatRoom => ({
+  id,
+  users: [],
+  last_chat: { id, type: 'chat_message', created_at: new Date(id * 60_000).toISOString() },
+});
 const everyKey = Object.keys(keys.storedValues) as keys.StorageKey[];
 
 beforeEach(() => forget(...everyKey));
@@ -59,12 +65,12 @@ describe('sign-out', () => {
   it('also removes a list whose throttled write is pending', async () => {
     const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
     vi.useFakeTimers();
-    saveThrottled(rooms, [{ id: 1, users: [] }]);
-    saveThrottled(rooms, [{ id: 2, users: [] }]);
+    saveThrottled(rooms, [room(1)]);
+    saveThrottled(rooms, [room(2)]);
     await vi.runAllTimersAsync();
-    expect(await readSaved(rooms)).toEqual([{ id: 2, users: [] }]);
+    expect(await readSaved(rooms)).toEqual([room(2)]);
 
-    saveThrottled(rooms, [{ id: 3, users: [] }]);
+    saveThrottled(rooms, [room(3)]);
     await forgetWith('message');
     await vi.runAllTimersAsync();
     vi.useRealTimers();
@@ -79,7 +85,7 @@ it('delays a throttled write until the app is idle', async () => {
   vi.stubGlobal('requestIdleCallback', (act: IdleRequestCallback) =>
     act({ timeRemaining: () => left, didTimeout: false }),
   );
-  saveThrottled(rooms, [{ id: 4, users: [] }]);
+  saveThrottled(rooms, [room(4)]);
   await vi.advanceTimersByTimeAsync(30_000);
   const whileMoving = await readSaved(rooms);
   left = 50;
@@ -87,7 +93,7 @@ it('delays a throttled write until the app is idle', async () => {
   vi.unstubAllGlobals();
   vi.useRealTimers();
   expect(whileMoving).toBeUndefined();
-  expect(await readSaved(rooms)).toEqual([{ id: 4, users: [] }]);
+  expect(await readSaved(rooms)).toEqual([room(4)]);
 });
 
 it('writes pending lists when the app goes to the background', async () => {
@@ -96,9 +102,45 @@ it('writes pending lists when the app goes to the background', async () => {
   const anew = await import('./saved');
   const [, leave] = listen.mock.calls.find(([type]) => type === 'change') ?? [];
   const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
-  anew.saveThrottled(rooms, [{ id: 1, users: [] }]);
+  anew.saveThrottled(rooms, [room(1)]);
   leave?.('background');
-  expect(await anew.readSaved(rooms)).toEqual([{ id: 1, users: [] }]);
+  expect(await anew.readSaved(rooms)).toEqual([room(1)]);
+});
+
+describe('a full storage', () => {
+  const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
+  const orders = keys.STORAGE_KEY_OPEN_ORDERS;
+  const open = [{ order_number: 'Q1', goods: { id: 1 } }] as unknown as readonly keys.OpenOrder[];
+
+  it('is not caused by thousands of chat rooms: only the latest are stored', async () => {
+    const all = Array.from({ length: 2_000 }, (_, id) => ({
+      ...room(id),
+      product: { id, title: '텐트', content: '설명 '.repeat(600) },
+    }));
+    await save(rooms, all);
+    const stored = (await readSaved(rooms)) ?? [];
+    expect(new TextEncoder().encode(JSON.stringify(stored)).length).toBeLessThan(1_000_000);
+    expect(stored[0]?.id).toBe(1_999);
+  });
+
+  it('still takes what matters, in place of what is loaded again', async () => {
+    await save(rooms, [room(1)]);
+    const write = storage.set;
+    vi.spyOn(storage, 'set').mockImplementation(async (key, text) => {
+      if (await storage.get(rooms)) throw new Error('database or disk is full');
+      await write(key, text);
+    });
+    await save(orders, open);
+    expect(await readSaved(orders)).toEqual(open);
+  });
+
+  it('is reported if it takes nothing, without the value', async () => {
+    const said = vi.spyOn(console, 'error').mockReturnValue();
+    vi.spyOn(storage, 'set').mockRejectedValue(new Error('Q1'));
+    await save(orders, open);
+    await save(rooms, []);
+    expect(said.mock.calls).toEqual([[`${orders} could not be saved`]]);
+  });
 });
 
 describe('tokens', () => {

@@ -1,8 +1,10 @@
 import { AppState } from 'react-native';
+import { logError } from '@/platform/log';
 import { credentials } from '@/platform/storage/secure';
 import { storage } from '@/platform/storage/storage';
 import { whenIdle } from './schedule';
 import {
+  cachedKeys,
   keysRemovedWith,
   type ResetStore,
   restoredKeys,
@@ -10,9 +12,11 @@ import {
   type StoredValues,
   storedValues,
 } from './storageKeys';
+import { crashlyticsErrorTrack } from './tracking/tracking';
 
 // Values that the app keeps across restarts. None of these functions ever rejects: a failed read
-// returns undefined, a failed write keeps the last value. So callers needn't await writes.
+// returns undefined, a failed write keeps the last value and is reported. So callers needn't await
+// writes.
 
 const isSecret = (key: StorageKey) => storedValues[key].secret === true;
 const placeOf = (key: StorageKey) => (isSecret(key) ? credentials : storage);
@@ -28,11 +32,27 @@ export async function save<Key extends StorageKey>(
   key: Key,
   value: StoredValues[Key],
 ): Promise<void> {
-  try {
-    await placeOf(key).set(key, storedValues[key].codec.write(value));
-  } catch {
-    // The last value stays.
-  }
+  const { codec, cached, secret } = storedValues[key];
+  const write = async () => placeOf(key).set(key, codec.write(value));
+  if ((await succeeds(write)) || cached) return;
+  // Android refuses all writes while its storage is full. Tokens are stored elsewhere, and mustn't be
+  // written again after a sign-out has removed them.
+  const makeRoom = () => storage.multiRemove(cachedKeys);
+  const isSaved = !secret && (await succeeds(makeRoom)) && (await succeeds(write));
+  if (!isSaved) reportRefusal(key);
+}
+
+const succeeds = (step: () => Promise<unknown>): Promise<boolean> =>
+  step().then(
+    () => true,
+    () => false,
+  );
+
+/** Without the system's error, which may contain the value. */
+function reportRefusal(key: StorageKey): void {
+  const message = `${key} could not be saved`;
+  logError(message);
+  crashlyticsErrorTrack(new Error(message));
 }
 
 /**

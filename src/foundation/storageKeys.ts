@@ -6,6 +6,7 @@ import type {
   PurchaseLine,
   UserInfo,
 } from '@/records';
+import { latestFirst } from './latestFirst';
 import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from './routes';
 import { type Codec, flag, list, mark, oneOf, record, text, wholeNumber } from './storedCodecs';
 
@@ -104,8 +105,18 @@ type Row<Value> = {
   secret?: true;
   /** Read at start, all together. */
   restored?: true;
+  /** Only there for a quick start, and loaded again anyway: the first to go when space is short. */
+  cached?: true;
   /** Without it the value stays, also for the next user of the phone. */
   removedWith?: ResetStore;
+};
+
+/** Android stores 6 MB in total, which thousands of rooms would fill. */
+const MAX_ROOMS = 100;
+const rooms = list<ChatRoom>('object');
+const latestRooms: Codec<readonly ChatRoom[]> = {
+  ...rooms,
+  write: (all) => rooms.write(latestFirst(all).slice(0, MAX_ROOMS)),
 };
 
 export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]> } = {
@@ -123,14 +134,15 @@ export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]
     removedWith: 'user',
   },
   [STORAGE_KEY_MESSAGE_ROOM_LIST]: {
-    codec: list('object'),
+    codec: latestRooms,
     restored: true,
+    cached: true,
     removedWith: 'message',
   },
   [STORAGE_KEY_JOINED_CREW_CHAT_HISTORY]: { codec: list('number'), restored: true },
   [STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY]: { codec: flag, restored: true },
-  [STORAGE_KEY_BRAND_LIST]: { codec: list('object'), restored: true },
-  [STORAGE_KEY_LINK_META_DATA_LIST]: { codec: record(), restored: true },
+  [STORAGE_KEY_BRAND_LIST]: { codec: list('object'), restored: true, cached: true },
+  [STORAGE_KEY_LINK_META_DATA_LIST]: { codec: record(), restored: true, cached: true },
   [STORAGE_KEY_PHOTO_PERMISSION_CHECKED]: { codec: flag, restored: true },
   [STORAGE_KEY_LAST_TAB_NAME]: { codec: oneOf(SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY) },
   [STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS]: { codec: list('number') },
@@ -149,6 +161,8 @@ export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]
 };
 
 const keys = Object.keys(storedValues) as StorageKey[];
+
+export const cachedKeys = keys.filter((key) => storedValues[key].cached);
 
 export const restoredKeys = keys.filter((key) => storedValues[key].restored);
 
