@@ -92,6 +92,7 @@ export async function createService({
   await app.register(websocket);
   app.setReplySerializer(toText);
   answerErrors(app, log);
+  refuseOtherSites(app, new URL(origin).origin);
   const { recordBody } = injectFaults(app, control);
   addRoutes(app, world, () => values.QUAREL_ENC_KEY ?? '');
   addMedias(app, world, recordBody);
@@ -186,6 +187,14 @@ function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
     return reply.status(status).send({ code: status });
   });
   app.setNotFoundHandler((_, reply) => reply.status(404).send({ code: 404 }));
+}
+
+/** Otherwise every page in a developer's browser could read the chats, or empty the service. */
+function refuseOtherSites(app: FastifyInstance, own: string): void {
+  app.addHook('onRequest', async ({ headers: { origin } }) => {
+    // Browsers tell it with what could do harm, and phones with the socket.
+    if (origin && !(URL.canParse(origin) && new URL(origin).origin === own)) refuse(403);
+  });
 }
 
 /** Endpoints that need no sign-in. */

@@ -177,6 +177,19 @@ it('refuses, delays, drops and reorders responses on request, and records reques
   expect(service.requests(detail).map(({ status }) => status)).toContain(500);
 });
 
+it.each([
+  ['its own page', () => service.origin, 200],
+  ['another site', () => 'https://shop.example', 403],
+  ['a page without a site', () => 'null', 403],
+])('answers %s with its data or a refusal', async (_, origin, status) => {
+  const answer = await service.app.inject({
+    method: 'POST',
+    url: '/__control/reset',
+    headers: { origin: origin() },
+  });
+  expect(answer.statusCode).toBe(status);
+});
+
 it("access tokens expire by the service's clock and can be renewed", async () => {
   const { access, refresh } = service.signIn(2);
   const call = as(2, access);

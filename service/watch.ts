@@ -12,10 +12,11 @@ const root = join(__dirname, '..');
 export async function startMetro(port: number): Promise<string> {
   const metro = spawn(
     process.execPath,
-    ['node_modules/expo/bin/cli', 'start', '--offline', '--port', String(port)],
+    ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(port)],
     {
       cwd: root,
-      env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: undefined },
+      // The option `--offline` would serve the sources to the whole network.
+      env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: undefined },
       stdio: ['ignore', 'ignore', 'inherit'],
     },
   );
