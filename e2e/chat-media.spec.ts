@@ -516,7 +516,7 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await expect(page.getByText('11012340000')).toBeVisible();
   await press(page, '뒤로');
 
-  await page.getByRole('button', { name: '거래 시 주의사항' }).click();
+  await page.getByRole('link', { name: '거래 시 주의사항' }).click();
   await expect(page.getByText(/앱 내에서만 진행하세요/)).toBeInViewport();
   await app.screenshot('fraud-guide');
   await press(page, '확인');

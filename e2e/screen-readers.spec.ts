@@ -41,3 +41,13 @@ test('a screen reader closes sheets without choosing anything', phones, async ({
   await activate(sheet.getByRole('button', { name: '닫기' }));
   await expect(sheet).toHaveCount(0);
 });
+
+test(
+  'a screen reader opens the advice within the text above a chat',
+  phones,
+  async ({ app, page }) => {
+    await app.openAs(ME, linkTo('message/1'));
+    await activate(page.getByText('거래 시 주의사항'));
+    await expectText(page, /앱 내에서만 진행하세요/);
+  },
+);

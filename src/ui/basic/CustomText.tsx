@@ -24,15 +24,20 @@ export type CustomTextProps = {
 
 /** The app's text component; use it for every text. */
 export function CustomText({ children, style, fontWeight, props }: CustomTextProps) {
+  const press = props?.onPress && {
+    // Android's screen reader finds no other controls within a text.
+    accessibilityRole: 'link' as const,
+    onPress: asPress(props.onPress),
+  };
   // On phones a single line would end at the first line break of the text; browsers go on.
   const isOneLine = props?.numberOfLines === 1 && typeof children === 'string';
   return (
     <Text
       lineBreakStrategyIOS="hangul-word"
       maxFontSizeMultiplier={MAX_TEXT_SCALE}
-      {...(props?.onPress && pressByKey(props))}
+      {...(press && pressByKey(props))}
       {...props}
-      {...(props?.onPress && { onPress: asPress(props.onPress) })}
+      {...press}
       style={[styles.text, style, fontStyle(fontWeight)]}
     >
       {isOneLine ? children.replace(/\s*\n\s*/g, ' ') : children}

@@ -39,7 +39,6 @@ export function LinkedText({
             fontWeight={rest.fontWeight}
             props={{
               ...growsFreely,
-              accessibilityRole: 'link',
               onPress: () => onPressLink(url),
               onLongPress,
             }}

@@ -117,7 +117,7 @@ const roles: Record<string, string> = {
   none: '',
 };
 
-const roleOf = (props: Props) => String(props.role ?? props.accessibilityRole ?? '');
+export const roleOf = (props: Props) => String(props.role ?? props.accessibilityRole ?? '');
 
 /** On iOS, screen readers know tabs only as selected buttons of a list of tabs. */
 function isTab({ parent, props }: NativeView): boolean {

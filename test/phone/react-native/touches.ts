@@ -3,6 +3,7 @@ import { appTime, skipTime } from '../engine';
 import { system } from '../settings';
 import { type Pan, startPan } from './panning';
 import { endAllMomentum, tellScrollBeforeTouch } from './scrolling';
+import { roleOf } from './style';
 import { type NativeView, send, upFrom, viewAt } from './views';
 
 type Touch = {
@@ -206,9 +207,12 @@ document.addEventListener('keydown', ({ key, target }) => {
 /** The pointer of a screen reader's touch. */
 const READER = -1;
 
-/** VoiceOver touches the middle of what it has read, and so whatever lies over that. */
+/**
+ * VoiceOver touches the middle of what it has read, and so whatever lies over that; of a part of a
+ * text, the middle of its first line (RCTTextLayoutManager.mm, `getRectWithAttributedString`).
+ */
 function touchMiddle(element: Element): void {
-  const { x, y, width, height } = element.getBoundingClientRect();
+  const [{ x, y, width, height } = new DOMRect()] = element.getClientRects();
   const place = { clientX: x + width / 2, clientY: y + height / 2, timeStamp: performance.now() };
   const target = document.elementFromPoint(place.clientX, place.clientY);
   skipTime(GUARD);
@@ -220,7 +224,10 @@ function touchMiddle(element: Element): void {
 function pressWithoutFinger(target: Element): void {
   const views = [...upFrom(viewAt(target))];
   if (system === 'android') {
-    const pressed = views.find(({ props }) => props.onClick);
+    // Within a text, Android's screen reader knows only links (TextLayoutManager.kt, `roleIsLink`).
+    const pressed = views.find(
+      ({ manager, props }) => props.onClick && (!manager.isPart || roleOf(props) === 'link'),
+    );
     if (pressed) send(pressed, 'topClick');
     return;
   }

@@ -224,7 +224,7 @@ function Help() {
       {before}
       <CustomText
         style={[styles.hint, { textDecorationLine: 'underline' }]}
-        props={{ onPress: write, accessibilityRole: 'link' }}
+        props={{ onPress: write }}
       >
         {strings.email_help}
       </CustomText>

@@ -55,7 +55,7 @@ export function BottomSheetFraudGuide({
             <CustomText
               fontWeight="bold"
               style={[styles.text, { color: accent }]}
-              props={{ accessibilityRole: 'link', onPress: openSearch }}
+              props={{ onPress: openSearch }}
             >
               {` > ${strings.view_fraud_history}`}
             </CustomText>

@@ -65,11 +65,7 @@ function TradeGuide({ roomId, productId }: { roomId: RoomId; productId: number }
 }
 
 const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <CustomText
-    fontWeight="bold"
-    style={[styles.text, styles.link]}
-    props={{ accessibilityRole: 'button', onPress }}
-  >
+  <CustomText fontWeight="bold" style={[styles.text, styles.link]} props={{ onPress }}>
     {text}
   </CustomText>
 );

@@ -177,7 +177,6 @@ function Content({ comment, isReply, openProfile }: ContentProps) {
             style={styles.mention}
             props={{
               ...growsFreely,
-              accessibilityRole: 'link',
               onPress: () => openProfile(mention.id),
             }}
           >
