@@ -94,6 +94,14 @@ it('shows members what others do: likes, follows and messages', async () => {
 });
 
 it.each([
+  ["a product's seller is named on its page, not in lists", 'user', 'stores/products'],
+  ['posts of lists have a writer, but no mark for own ones', 'is_writer', 'boards'],
+])('sends only what is promised there: %s', async (_, field, path) => {
+  const { body } = await as(1)<CursorPage<{ id: number }>>(`GET /v3/${path}`);
+  expect(body.results[0]).not.toHaveProperty(field);
+});
+
+it.each([
   ['boards', 'POST /v3/boards/:id/block'],
   ['recent-viewed-products', 'POST /accounts/users/add-block-goods'],
 ])('also leaves hidden records out of the home: %s', async (section, hide) => {
@@ -259,8 +267,7 @@ it('runs a purchase from the payment to the reviews', async () => {
     delivery_method: 1,
     delivery_address_id: 1,
   });
-  const { order_number, payment_id } = placed;
-  expect(placed.order_status).toBe('pending');
+  const { order_number } = placed;
   expect(order_number).not.toBe(draft.order_number);
   const path = `/v3/payments/orders/${order_number}`;
   // Until it is paid for, the order doesn't block the product for other buyers or the seller.
@@ -272,7 +279,8 @@ it('runs a purchase from the payment to the reviews', async () => {
   const wrongAmount = { status: 400, body: { code: 25115 } };
   expect(await pay(sums.purchase_amount - 1)).toEqual(wrongAmount);
   expect((await pay(sums.purchase_amount)).status).toBe(200);
-  const payment = { payment_id };
+  const { body: paid } = await buyer<Order>(`GET ${path}`);
+  const payment = { payment_id: paid.payment_id };
   expect((await buyer(`POST ${path}/approve`, payment)).status).toBe(403);
   const withoutAccount = { status: 404, body: { code: 25304 } };
   expect(await seller(`POST ${path}/approve`, payment)).toEqual(withoutAccount);
@@ -310,8 +318,8 @@ it('runs a purchase from the payment to the reviews', async () => {
 
 it('sells a product once and at its current price, and offers it again after a cancellation', async () => {
   const product = onSale();
+  const products = [{ id: product.id, quantity: 1 }];
   const draft = async (buyer: number) => {
-    const products = [{ id: product.id, quantity: 1 }];
     const { body } = await as(buyer)<Order>('POST /v3/payments/temp-orders', { products });
     return body;
   };
@@ -328,18 +336,21 @@ it('sells a product once and at its current price, and offers it again after a c
   expect(await draft(1)).toEqual({ code: 25113 });
   await as(product.sellerId)('DELETE /accounts/users/1/block');
   const [mine, other] = [await draft(1), await draft(2)];
-  const amount = mine.purchase_amount - mine.total_delivery_fee;
+  const quote = { products, delivery_method: 0 };
+  const { body: sums } = await as(1)<Order>('POST /v3/payments/temp-purchase-amount', quote);
+  const amount = sums.purchase_amount;
   product.price += 1000;
   expect(await place(1, mine, amount)).toEqual({ status: 400, body: { code: 25115 } });
   product.price -= 1000;
-  const { body: placed } = await place(1, mine, amount);
-  expect(placed.order_status).toBe('ready');
+  const { status, body: placed } = await place(1, mine, amount);
+  expect(status).toBe(200);
   expect(product.stock).toBe(0);
   expect((await place(1, mine, amount)).status).toBe(403);
   expect((await place(2, other, amount)).status).toBe(403);
 
   const path = `/v3/payments/orders/${placed.order_number}`;
-  const payment = { payment_id: placed.payment_id };
+  const { body: order } = await as(1)<Order>(`GET ${path}`);
+  const payment = { payment_id: order.payment_id };
   const reason = { ...payment, cancel_reason_id: 1, cancel_reason_text: '' };
   expect((await as(2)(`POST ${path}/cancel/request`, reason)).status).toBe(403);
   expect((await as(1)(`POST ${path}/cancel/request`, reason)).status).toBe(200);
@@ -640,7 +651,10 @@ it('shows each of two buyers their own reservation', async () => {
   );
   for (const id of [1, 2]) {
     expect(asked.results).toContainEqual(expect.objectContaining({ id, reservation_status: 1 }));
-    const { body } = await as(id)<{ data: ChatRoom }>(`POST /v1/goods/${product.id}/join-room`);
+    const { body: room } = await as(id)<{ data: ChatRoom }>(
+      `POST /v1/goods/${product.id}/join-room`,
+    );
+    const { body } = await as(id)(`GET /v3/chats/chatrooms/${room.data.id}`);
     expect(body).toMatchObject({ data: { product: { under_reservations: [{ id }] } } });
   }
   expect(await as(3)(`POST /v1/goods/${product.id}/join-room`)).toMatchObject({ status: 403 });
@@ -1026,14 +1040,14 @@ it('the second member has several pages of every list', async () => {
   }
 });
 
-it('only buyer and seller see the order number, and the home shows products on sale only', async () => {
+it('everybody sees the order number of a sold product, and the home shows products on sale only', async () => {
   const order = service.world.orders.findLast(({ buyerId }) => buyerId > 3);
   const { productId, order_number, sellerId = 0, buyerId = 0 } = order ?? {};
   const seen = [sellerId, buyerId, 3].map(async (id) => {
     const { body } = await as(id)<ProductData>(`GET /v3/stores/products/${productId}`);
     return body.order?.order_number;
   });
-  expect(await Promise.all(seen)).toEqual([order_number, order_number, '']);
+  expect(await Promise.all(seen)).toEqual([order_number, order_number, order_number]);
 
   const { body } = await as(1)<CursorPage<ProductData>>(
     'GET /v3/home-modules/products?sort=popular&page_size=100',
@@ -1198,8 +1212,8 @@ it('notifications show the current pictures of members and posts', async () => {
   const path = `GET /accounts/users/${post.writerId}/notifications`;
   const { body } = await as(post.writerId)<{ data: CursorPage<Notification> }>(path);
   expect(body.data.results[0]?.notification).toMatchObject({
-    user: { id: 2, image: first?.image },
-    board: { image: second?.image },
+    user: { id: 2, image: { url: first?.image.url } },
+    board: { image: { url: second?.image.url } },
   });
 });
 

@@ -208,7 +208,7 @@ export const boards: Routes = {
   'GET /v3/boards/:boardId': (call) => {
     const post = find(call);
     post.view_count += 1;
-    return call.views.postPage(call.views.post(post), post);
+    return call.views.postPage(post);
   },
   'PUT /v3/boards/:boardId': (call) => call.views.post(editPost(call, find(call))),
   'DELETE /v3/boards/:boardId': (call) => {

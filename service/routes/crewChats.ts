@@ -2,11 +2,19 @@ import type { CrewChatBody, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { mayEnter, removeFromChat } from '../world/membership';
-import { notify } from '../world/notifications';
+import { aboutCrew, notify } from '../world/notifications';
 import { byId, remove } from '../world/records';
 import { addMessage, leaveRoom, openRoom, showRoom } from '../world/rooms';
 import type { CrewChat, Room } from '../world/types';
-import { crewOf, invitableUsers, invite, memberPage, requireOwner, setQuiet } from './crews';
+import {
+  candidatePage,
+  crewOf,
+  invitableUsers,
+  invite,
+  memberPage,
+  requireOwner,
+  setQuiet,
+} from './crews';
 
 const MAX_CHATS = 3;
 
@@ -74,7 +82,7 @@ export const crewChats: Routes = {
       call.views.crewChat,
     );
   },
-  'POST /crews/:crewId/crewchats': (call) => created(call.views.crewChat(openChat(call))),
+  'POST /crews/:crewId/crewchats': (call) => created(call.views.crewChatRow(openChat(call))),
   'GET /crews/:crewId/crewchats/:crewChatId': (call) => call.views.crewChat(chatOf(call)),
   'PUT /crews/:crewId/crewchats/:crewChatId': (call) => {
     const chat = requireOwner(chatOf(call), call);
@@ -106,15 +114,10 @@ export const crewChats: Routes = {
   },
   'GET /crews/:crewId/crewchats/:crewChatId/invitable-users': (call) => {
     const chat = chatOf(call);
-    return memberPage(
-      call,
-      invitableUsers(call, roomOf(call, chat).members),
-      undefined,
-      chat.invited,
-    );
+    return candidatePage(call, invitableUsers(call, roomOf(call, chat).members), chat.invited);
   },
   'POST /crews/:crewId/crewchats/:crewChatId/members/invite': (call) => {
-    const { world, me, views } = call;
+    const { world, me } = call;
     const chat = chatOf(call);
     const crew = crewOf(call);
     const candidates = invitableUsers(call, roomOf(call, chat).members);
@@ -122,8 +125,8 @@ export const crewChats: Routes = {
       notify(world, id, me, {
         type: 'notification_crewchat_invite_user',
         message: `${me.info.nickname}님이 '${chat.title}' 채팅방에 초대했어요`,
-        crew: { ...views.crewRow(crew), image: crew.images[0] },
-        crewchat: views.crewChat(chat),
+        ...aboutCrew(crew),
+        crewchat: { id: chat.id, room_id: String(chat.roomId) },
       });
     }
     return {};

@@ -5,10 +5,10 @@ import { matchesKeyword } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { endCrew, leaveCrew, showRoomsOf } from '../world/membership';
-import { notify } from '../world/notifications';
+import { aboutCrew, notify } from '../world/notifications';
 import { areRelated, byId, remove } from '../world/records';
 import { areas, around, middleOf } from '../world/texts/places';
-import type { Crew, Post, TimeByMember } from '../world/types';
+import type { Crew, Member, Post, TimeByMember } from '../world/types';
 import { maySee, showsPost } from '../world/visibility';
 import { editPost, onMap, postRoutes, writePost } from './boards';
 
@@ -38,29 +38,31 @@ export function findCrews(call: Call): Crew[] {
     : found.sort((one, other) => other.created_at.localeCompare(one.created_at));
 }
 
-/** A page of members or candidates; `invited` holds who was invited when. */
-export function memberPage(
-  call: Call,
-  ids: Iterable<number>,
-  ownerId?: number,
-  invited?: TimeByMember,
-) {
-  const { world, query, views, page } = call;
-  const found = [...ids]
-    .map(world.member)
-    .filter(({ info }) => matchesKeyword(info.nickname, query.keyword));
-  return page(found, ({ id, info }): CrewMember => {
-    const asked = invited?.get(id);
-    const isRecent = asked !== undefined && world.clock.now() - Date.parse(asked) < DAY;
+function peopleNamed({ world, query }: Call, ids: Iterable<number>): Member[] {
+  const found = [...ids].map(world.member);
+  return found.filter(({ info }) => matchesKeyword(info.nickname, query.keyword));
+}
+
+export const memberPage = (call: Call, ids: Iterable<number>, ownerId: number) =>
+  call.page(
+    peopleNamed(call, ids),
+    (member): CrewMember => ({
+      ...call.views.foundPerson(member),
+      area: { dong: member.info.area?.dong },
+      is_owner: member.id === ownerId,
+    }),
+  );
+
+/** People who can be invited; `invited` holds who was asked when. */
+export const candidatePage = (call: Call, ids: Iterable<number>, invited: TimeByMember) =>
+  call.page(peopleNamed(call, ids), (member): CrewMember => {
+    const asked = invited.get(member.id);
+    const isRecent = asked !== undefined && call.world.clock.now() - Date.parse(asked) < DAY;
     return {
-      ...views.summary(id),
-      area: info.area,
-      description: info.description,
-      is_owner: id === ownerId,
+      ...call.views.foundPerson(member),
       invite_status: asked === undefined ? 0 : isRecent ? 1 : 2,
     };
   });
-}
 
 /**
  * People who can be invited: the member's followers and followings and the crew's members, unless
@@ -209,20 +211,21 @@ export const crews: Routes = {
     const { members, ownerId } = crewOf(call);
     return memberPage(call, members, ownerId);
   },
-  'GET /crews/:crewId/blocked-members': (call) => memberPage(call, crewOf(call).blocked),
+  'GET /crews/:crewId/blocked-members': (call) =>
+    call.page([...crewOf(call).blocked].map(call.views.summary)),
   'GET /crews/:crewId/invitable-users': (call) => {
     const { members, invited } = crewOf(call);
-    return memberPage(call, invitableUsers(call, members), undefined, invited);
+    return candidatePage(call, invitableUsers(call, members), invited);
   },
   'POST /crews/:crewId/members/invite': (call) => {
-    const { world, me, views } = call;
+    const { world, me } = call;
     const crew = crewOf(call);
     if (!crew.members.has(me.id)) refuse(403);
     for (const id of invite(call, invitableUsers(call, crew.members), crew.invited)) {
       notify(world, id, me, {
         type: 'notification_crew_invite_user',
         message: `${me.info.nickname}님이 '${crew.title}' 크루에 초대했어요`,
-        crew: { ...views.crewRow(crew), image: crew.images[0] },
+        ...aboutCrew(crew),
       });
     }
     return {};
@@ -256,7 +259,7 @@ export const crews: Routes = {
   'GET /v3/crews/:crewId/boards/:boardId': (call) => {
     const post = postOf(call);
     post.view_count += 1;
-    return call.views.postPage(call.views.crewPost(post), post);
+    return call.views.crewPostPage(post);
   },
   'PUT /v3/crews/:crewId/boards/:boardId': (call) =>
     call.views.crewPost(editPost(call, postOf(call))),

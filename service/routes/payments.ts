@@ -182,21 +182,22 @@ export const payments: Routes = {
     const order = draftOrder(call.world, product, call.me.id, line);
     checkGoods(call.world, order);
     call.world.drafts.push(order);
-    return { ...call.views.order(order), order_number: draftNumber(order) };
+    const { total_price, total_quantity, products } = order;
+    const [{ options } = {}] = products;
+    const order_number = draftNumber(order);
+    return { order_number, total_price, total_quantity, products: [{ options }] };
   },
   'POST /v3/payments/temp-purchase-amount': (call) => {
     const sums = bill(call);
-    const { total_price, total_delivery_fee } = sums;
     return {
-      total_price,
-      total_delivery_fee,
+      total_delivery_fee: sums.total_delivery_fee,
       purchase_amount: amountsOf(sums).purchase_amount,
       service_charge: { secure_payment: buyerFee(sums) },
     };
   },
   /** Places an order, to be paid through the gateway or by a transfer within a day. */
   'POST /v3/payments/orders': (call) => {
-    const { world, me, readBody, views } = call;
+    const { world, me, readBody } = call;
     const body = readBody<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
     const { payment_method_code, delivery_method, delivery_address_id } = body;
     const order =
@@ -223,8 +224,10 @@ export const payments: Routes = {
       moveOrder(world, order, 'ready');
       if (world.hasPartners) simulateDeposit(world, order);
     }
-    const gateway = `${world.origin}/gateway/orders/${order.order_number}/paid`;
-    return { ...views.order(order), confirm_process_url: gateway, notice_url: gateway };
+    const { order_number, purchase_amount, purchase } = order;
+    const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
+    const addresses = { confirm_process_url: gateway, notice_url: gateway };
+    return { order_number, purchase_amount, purchase, ...addresses };
   },
   /** Called by the gateway, not by the app. */
   'GET /gateway/orders/:orderNumber': ({ world, params }) => {

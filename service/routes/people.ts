@@ -40,9 +40,9 @@ export const findPeople = ({ me, query }: Call, among: Member[]): Member[] =>
   );
 
 const people =
-  (among: (call: Call) => Member[]): Route =>
+  (among: (call: Call) => Member[], view: 'person' | 'foundPerson' = 'person'): Route =>
   (call) =>
-    call.page(findPeople(call, among(call)), call.views.person);
+    call.page(findPeople(call, among(call)), call.views[view]);
 
 /** What a member has liked or bookmarked, latest first. */
 function marked<Item>(call: Call, items: Item[], done: (item: Item) => TimeByMember): Item[] {
@@ -143,8 +143,9 @@ export const peopleRoutes: Routes = {
   'GET /accounts/users/:userId/followings': people((call) =>
     [...owner(call).follows.keys()].reverse().map(call.world.member),
   ),
-  'GET /accounts/users/:userId/related-users': people(({ world, me }) =>
-    world.members.filter((member) => areRelated(me, member)),
+  'GET /accounts/users/:userId/related-users': people(
+    ({ world, me }) => world.members.filter((member) => areRelated(me, member)),
+    'foundPerson',
   ),
   'POST /accounts/users/:userId/block': (call) => {
     const blocked = owner(call);

@@ -4,7 +4,12 @@ import type { Call, Routes } from '../core/call';
 import { matchesKeyword } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
-import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/notifications';
+import {
+  aboutProduct,
+  notify,
+  notifyOfLowerPrice,
+  notifyOfNewProduct,
+} from '../world/notifications';
 import { isByHand, isComplete, isRunning, isStanding } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
 import { addMessage, roomAbout, showRoom, showRoomsAbout } from '../world/rooms';
@@ -150,7 +155,7 @@ function like(call: Call, isLiked: boolean) {
     notify(world, product.sellerId, me, {
       type: 'notification_like_product',
       message: `${me.info.nickname}님이 회원님의 상품을 찜했어요`,
-      product: call.views.productRow(product),
+      ...aboutProduct(product),
     });
   }
   return {};
@@ -305,10 +310,10 @@ export const products: Routes = {
     return page(
       rooms.map((room) => {
         const { users, last_chat, product: shown } = views.room(room);
-        const partner = users?.find(({ id }) => id !== product.sellerId) ?? refuse(404);
-        const chosen = shown?.under_reservations?.find(({ id }) => id === partner.id);
+        const { id } = users?.find((user) => user.id !== product.sellerId) ?? refuse(404);
+        const chosen = shown?.under_reservations?.find((user) => user.id === id);
         const { reservation_status = 0 } = chosen ?? {};
-        return { ...partner, reservation_status, last_chat };
+        return { ...views.summary(id), reservation_status, last_chat };
       }),
     );
   },
@@ -337,7 +342,7 @@ export const products: Routes = {
   },
 
   'POST /v1/goods/:productId/join-room': (call) => ({
-    data: call.views.room(roomOf(call, find(call))),
+    data: { id: roomOf(call, find(call)).id },
   }),
   'POST /v3/stores/products/:productId/quick-message/:quickmessageId': (call) => {
     const { world, me } = call;

@@ -23,14 +23,14 @@ export const search: Routes = {
       products: page(findProducts(call), views.productRow).results,
       crews: page(findCrews(call), views.crewRow).results,
       boards: page(findPosts(call), views.post).results,
-      users: page(findPeople(call, call.world.members), views.person).results,
+      users: page(findPeople(call, call.world.members), views.foundPerson).results,
     };
   },
   'GET /v3/searches/products': (call) => call.page(findProducts(call), call.views.productRow),
   'GET /v3/searches/crews': (call) => call.page(findCrews(call), call.views.crewRow),
   'GET /v3/searches/boards': (call) => call.page(findPosts(call), call.views.post),
   'GET /v3/searches/users': (call) =>
-    call.page(findPeople(call, call.world.members), call.views.person),
+    call.page(findPeople(call, call.world.members), call.views.foundPerson),
 
   /** Suggests titles without their brand. */
   'GET /v3/searches/autocomplete': ({ world, query }) => {

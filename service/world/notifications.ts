@@ -1,12 +1,35 @@
-import type { Notification, NotificationType } from '../../src/records';
+import type { Notification, NotificationType, Picture } from '../../src/records';
 import { matchesKeyword } from '../core/text';
-import type { Member, Post, PostComment, Product } from './types';
+import type { Crew, Member, Post, PostComment, Product } from './types';
 import { createViews } from './views/createViews';
 import type { World } from './world';
 
 type NotificationContent = NonNullable<Notification['notification']> & { type: NotificationType };
 
 type Stored = Notification['notification'];
+
+const coverOf = ([cover]: readonly Picture[]) => cover && { url: cover.url };
+
+// What a notification names of its subject.
+
+export const aboutProduct = ({ id, title, images }: Product) => ({
+  product: { id, title, image: coverOf(images) },
+});
+
+export const aboutCrew = ({ id, images }: Crew) => ({ crew: { id, image: coverOf(images) } });
+
+/** `crew` is that of a crew's post. */
+export function aboutPost(post: Post, crew?: Crew, comment?: PostComment) {
+  const image = coverOf(post.medias.map((media) => media.image));
+  const answered = comment && { id: comment.id, parent_id: comment.parent_id };
+  return crew
+    ? {
+        ...aboutCrew(crew),
+        crew_board: { id: post.crew_board_id ?? post.id, image },
+        crew_board_comment: answered,
+      }
+    : { board: { id: post.id, image, comment: answered } };
+}
 
 /** The record that a notification is about: the most specific one that it names. */
 const subjectOf = ({ board, crew_board, crew_board_comment, crew, product }: NonNullable<Stored>) =>
@@ -46,7 +69,9 @@ export function withCurrentPictures(world: World, me: Member, entry: Notificatio
       ? post.crewId === stored.crew?.id && post.crew_board_id === crew_board.id
       : post.id === board?.id;
   const post = world.posts.find(isSubject);
-  const image = post ? post.medias[0]?.image : (board ?? crew_board)?.image;
+  const image = post
+    ? coverOf(post.medias.map((media) => media.image))
+    : (board ?? crew_board)?.image;
   return {
     ...entry,
     notification: {
@@ -94,20 +119,12 @@ export function notifyOfPost(
   post: Post,
   comment?: PostComment,
 ): void {
-  const views = createViews(world, by);
-  const answered = comment && { id: comment.id, parent_id: comment.parent_id };
   const crew = world.crews.find(({ id }) => id === post.crewId);
-  const about = crew
-    ? {
-        type: inCrew[event],
-        crew: { ...views.crewRow(crew), image: crew.images[0] },
-        crew_board: views.crewPost(post),
-        crew_board_comment: answered,
-      }
-    : { type: inCommunity[event], board: { ...views.post(post), comment: answered } };
+  const type = crew ? inCrew[event] : inCommunity[event];
   const text = `${by.info.nickname}님이 ${messages[event]}`;
   const message = event === 'commented' ? `${text}: ${comment?.content}` : text;
-  for (const id of new Set(userIds)) notify(world, id, by, { message, ...about });
+  const about = { type, message, ...aboutPost(post, crew, comment) };
+  for (const id of new Set(userIds)) notify(world, id, by, about);
 }
 
 /** Notifies the crew of a new post, or the writer's followers if it is a community post. */
@@ -121,7 +138,7 @@ export function notifyOfNewPost(world: World, by: Member, post: Post): void {
 
 /** Notifies members with a matching keyword alert, and the seller's followers. */
 export function notifyOfNewProduct(world: World, by: Member, item: Product): void {
-  const product = createViews(world, by).productRow(item);
+  const about = aboutProduct(item);
   const followers = new Set(followersOf(world, by.id));
   for (const member of world.members) {
     const keyword = member.keywords.find((each) =>
@@ -131,19 +148,23 @@ export function notifyOfNewProduct(world: World, by: Member, item: Product): voi
       notify(world, member.id, by, {
         type: 'notification_keyword_product_created',
         keyword,
-        product,
+        ...about,
       });
     } else if (followers.has(member)) {
       const message = `${by.info.nickname}님이 새 상품을 올렸어요`;
-      notify(world, member.id, by, { type: 'notification_product_created', message, product });
+      notify(world, member.id, by, { type: 'notification_product_created', message, ...about });
     }
   }
 }
 
 export function notifyOfLowerPrice(world: World, by: Member, item: Product): void {
-  const product = createViews(world, by).productRow(item);
+  const about = aboutProduct(item);
   const message = `찜한 상품의 가격이 내려갔어요: ${item.title}`;
   for (const id of item.likes.keys()) {
-    notify(world, id, by, { type: 'notification_like_product_price_decreased', message, product });
+    notify(world, id, by, {
+      type: 'notification_like_product_price_decreased',
+      message,
+      ...about,
+    });
   }
 }

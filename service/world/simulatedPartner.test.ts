@@ -26,23 +26,25 @@ async function buy() {
   );
   const products = [{ id: product?.id, quantity: 1 }];
   const draft = (await asBuyer('/v3/payments/temp-orders', { products })).json();
+  const quote = { products, delivery_method: 1 };
+  const sums = (await asBuyer('/v3/payments/temp-purchase-amount', quote)).json();
   const placing = await asBuyer('/v3/payments/orders', {
     order_number: draft.order_number,
     payment_method_code: 'vbank',
     bank_code: '004',
-    purchase_amount: draft.purchase_amount,
+    purchase_amount: sums.purchase_amount,
     delivery_method: 1,
     delivery_address_id: 1,
   });
-  const { order_number, payment_id } = placing.json();
+  const { order_number } = placing.json();
   const order = world.orders.find((each) => each.order_number === order_number);
   expect(order?.order_status).toBe('ready');
-  return { order, product, order_number, payment_id };
+  return { order, product };
 }
 
 it('a made-up seller approves the order, and accepts its cancellation', async () => {
   const { world } = service;
-  const { order, product, order_number, payment_id } = await buy();
+  const { order, product } = await buy();
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('approved');
   const room = world.rooms.find(({ productId }) => productId === product?.id);
@@ -53,6 +55,7 @@ it('a made-up seller approves the order, and accepts its cancellation', async ()
 
   // The refund of a bank transfer needs an account.
   world.member(1).accounts = [];
+  const { payment_id, order_number } = order ?? {};
   await asBuyer(`/v3/payments/orders/${order_number}/cancel/request`, {
     payment_id,
     cancel_reason_id: 1,

@@ -1,3 +1,4 @@
+import type { MaybeId } from '@/foundation/sameId';
 import type { CrewData, UserSummary } from '@/records';
 import { changeWhere, removeWhere, sameId } from './merge';
 
@@ -13,7 +14,7 @@ export type EmbedsOthers = {
   crew?: Partial<CrewData>;
   /** Visible to members of its crew only. */
   is_private?: boolean;
-  /** Written by the user. */
+  /** Written by the user. Only a crew's own lists say so; others name the writer. */
   is_writer?: boolean;
 };
 
@@ -23,6 +24,9 @@ const memberOf = (row: EmbedsOthers) =>
   row.nickname === undefined ? (row.writer ?? row.user) : row;
 
 const isOf = (userId: number) => (row: EmbedsOthers) => sameId(memberOf(row)?.id, userId);
+
+const isWrittenBy = ({ is_writer, writer }: EmbedsOthers, userId: MaybeId): boolean =>
+  is_writer ?? sameId(writer?.id, userId);
 
 /** Applies a member's new name or picture. */
 export const withMember = (rows: Rows, member: UserSummary): Rows =>
@@ -34,14 +38,19 @@ export const withMember = (rows: Rows, member: UserSummary): Rows =>
 
 export const withoutMember = (rows: Rows, userId: number): Rows => removeWhere(rows, isOf(userId));
 
-/** Applies a crew's new title. After leaving a crew, its private posts by others disappear. */
-export function withCrew(rows: Rows, { id, title, is_crew_member }: Partial<CrewData>): Rows {
+/**
+ * Applies a crew's new title. After the user has left a crew, its private posts by others disappear.
+ */
+export function withCrew(
+  rows: Rows,
+  { id, title, is_crew_member }: Partial<CrewData>,
+  userId: MaybeId,
+): Rows {
   const seen =
     is_crew_member === false
       ? removeWhere(
           rows,
-          ({ crew, is_private, is_writer }) =>
-            Boolean(is_private) && !is_writer && sameId(crew?.id, id),
+          (row) => Boolean(row.is_private) && sameId(row.crew?.id, id) && !isWrittenBy(row, userId),
         )
       : rows;
   if (title === undefined) return seen;
@@ -52,6 +61,9 @@ export function withCrew(rows: Rows, { id, title, is_crew_member }: Partial<Crew
   );
 }
 
-/** A barred member still sees their own posts in the crew. */
-export const withoutCrew = (rows: Rows, crewId: number, isBarred = false): Rows =>
-  removeWhere(rows, ({ crew, is_writer }) => sameId(crew?.id, crewId) && !(isBarred && is_writer));
+/** A user who was barred from the crew still sees their own posts there. */
+export const withoutCrew = (rows: Rows, crewId: number, isBarred: boolean, userId: MaybeId): Rows =>
+  removeWhere(
+    rows,
+    (row) => sameId(row.crew?.id, crewId) && !(isBarred && isWrittenBy(row, userId)),
+  );

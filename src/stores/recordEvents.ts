@@ -93,10 +93,12 @@ export function subscribeStore(
   listener: Listener,
   lists: readonly string[] = [],
 ): void {
-  const embedded = embeddedUpdater((change) =>
-    rootOf(self).change(() => {
-      for (const list of lists) self[list] = inEachList(self[list], change);
-    }),
+  const embedded = embeddedUpdater(
+    (change) =>
+      rootOf(self).change(() => {
+        for (const list of lists) self[list] = inEachList(self[list], change);
+      }),
+    self,
   );
   const listeners = [listener, embedded];
   listenersOfStore.set(self, listeners);
@@ -161,12 +163,16 @@ export function publishLoaded(
 type Edit<Item> = (change: (rows: readonly Item[]) => readonly Item[]) => void;
 
 /** Updates the members and crews that rows embed. */
-const embeddedUpdater = (edit: Edit<EmbedsOthers>): Listener => ({
-  member: (change) => edit((rows) => withMember(rows, change)),
-  blocked: (id) => edit((rows) => withoutMember(rows, id)),
-  crew: (change) => edit((rows) => withCrew(rows, change)),
-  crewRemoved: (id, isBarred) => edit((rows) => withoutCrew(rows, id, isBarred)),
-});
+function embeddedUpdater(edit: Edit<EmbedsOthers>, node: IAnyStateTreeNode): Listener {
+  const userId = () => rootOf(node).AuthStore.userInfo?.id;
+  return {
+    member: (change) => edit((rows) => withMember(rows, change)),
+    blocked: (id) => edit((rows) => withoutMember(rows, id)),
+    crew: (change) => edit((rows) => withCrew(rows, change, userId())),
+    crewRemoved: (id, isBarred = false) =>
+      edit((rows) => withoutCrew(rows, id, isBarred, userId())),
+  };
+}
 
 const updaters: Record<RecordKind, (edit: Edit<{ id: number }>) => Listener> = {
   product: (edit) => ({
@@ -193,7 +199,7 @@ export function keepUpdated<Item>(
   edit: Edit<Item>,
 ): () => void {
   const ends = [updaters[kind], embeddedUpdater].map((listener) =>
-    subscribe(node, listener(edit as unknown as Edit<{ id: number }>)),
+    subscribe(node, listener(edit as unknown as Edit<{ id: number }>, node)),
   );
   return () => {
     for (const end of ends) end();

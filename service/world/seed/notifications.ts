@@ -1,5 +1,6 @@
 import type { Notification, UserSummary } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
+import { aboutCrew, aboutPost, aboutProduct } from '../notifications';
 import { byId } from '../records';
 import type { Crew, CrewChat, Member, Post, PostComment, Product } from '../types';
 import type { Chance } from './chance';
@@ -33,29 +34,16 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
 
   const after = (time: string) => koreanTime(random.whole(Date.parse(time), now));
 
-  const about = ({ id, title, price, images }: Product) => ({
-    product: { id, title, price, image: images[0] },
-  });
   const onSale = products.filter(({ sellerId, status }) => sellerId !== DEMO_ID && status === 0);
   const named = (keyword: string) => onSale.filter(({ title }) => title.includes(keyword));
   const own = products.filter(({ sellerId, likes }) => sellerId === DEMO_ID && likes.size > 0);
 
-  const inCrew = (id = 0) => {
-    const { title, images } = byId(crews, id);
-    return { crew: { id, title, image: images[0] } };
-  };
-  const onPost = (post: Post, comment?: PostComment) => {
-    const { id, type, content, medias, crewId, crew_board_id } = post;
-    const shown = { type, content, image: medias[0]?.image };
-    const answered = comment && { id: comment.id, parent_id: comment.parent_id };
-    return crewId
-      ? {
-          ...inCrew(crewId),
-          crew_board: { ...shown, id: crew_board_id ?? id },
-          crew_board_comment: answered,
-        }
-      : { board: { ...shown, id, comment: answered } };
-  };
+  const about = (post: Post, comment?: PostComment) =>
+    aboutPost(
+      post,
+      crews.find(({ id }) => id === post.crewId),
+      comment,
+    );
   const recent = posts.slice(-300);
   const joined = crews.filter(({ members: inside }) => inside.has(DEMO_ID));
 
@@ -82,7 +70,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
           at: post.created_at,
           type: `notification_${area}_created`,
           message,
-          ...onPost(post),
+          ...about(post),
         };
       },
       () => {
@@ -90,7 +78,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
         const by = random.one([...post.likes.keys()].filter((id) => id !== DEMO_ID));
         const message = `${nameOf(by)}님이 회원님의 ${place}게시글을 좋아해요`;
         const at = after(post.created_at);
-        return { by, at, type: `notification_${area}_liked`, message, ...onPost(post) };
+        return { by, at, type: `notification_${area}_liked`, message, ...about(post) };
       },
       () => {
         const { post, comment } = among(mine, isTheirs);
@@ -101,7 +89,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
           at: comment.created_at,
           type: `notification_${area}_comment_created`,
           message,
-          ...onPost(post, comment),
+          ...about(post, comment),
         };
       },
       () => {
@@ -113,7 +101,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
           at: after(comment.created_at),
           type: `notification_${area}_comment_liked`,
           message,
-          ...onPost(post, comment),
+          ...about(post, comment),
         };
       },
       () => {
@@ -125,7 +113,7 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
           at: comment.created_at,
           type: `notification_${area}_comment_mentioned`,
           message,
-          ...onPost(post, comment),
+          ...about(post, comment),
         };
       },
     ];
@@ -139,27 +127,27 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
       const product = random.one(found);
       const type = 'notification_keyword_product_created';
       const { sellerId: by, registered_at: at } = product;
-      return { by, at, type, keyword, ...about(product) };
+      return { by, at, type, keyword, ...aboutProduct(product) };
     },
     () => {
       const product = random.one(own);
       const by = random.one([...product.likes.keys()]);
       const message = `${nameOf(by)}님이 회원님의 상품을 찜했어요`;
       const at = after(product.registered_at);
-      return { by, at, type: 'notification_like_product', message, ...about(product) };
+      return { by, at, type: 'notification_like_product', message, ...aboutProduct(product) };
     },
     () => {
       const product = random.one(onSale);
       const { sellerId: by, registered_at: at } = product;
       const message = `${nameOf(by)}님이 새 상품을 올렸어요`;
-      return { by, at, type: 'notification_product_created', message, ...about(product) };
+      return { by, at, type: 'notification_product_created', message, ...aboutProduct(product) };
     },
     () => {
       const product = random.one(onSale.filter(({ likes }) => likes.has(DEMO_ID)));
       const message = `찜한 상품의 가격이 내려갔어요: ${product.title}`;
       const type = 'notification_like_product_price_decreased';
       const at = after(product.registered_at);
-      return { by: product.sellerId, at, type, message, ...about(product) };
+      return { by: product.sellerId, at, type, message, ...aboutProduct(product) };
     },
     () => {
       const by = anybody();
@@ -173,18 +161,18 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
         by: crew.ownerId,
         type: 'notification_crew_invite_user',
         message,
-        ...inCrew(crew.id),
+        ...aboutCrew(crew),
       };
     },
     () => {
       const chat = random.one(crewChats.filter(({ invited }) => invited.has(DEMO_ID)));
       const { id, roomId, title, ownerId: by, crewId } = chat;
       const message = `${nameOf(by)}님이 '${title}' 채팅방에 초대했어요`;
-      const crewchat = { id, room_id: String(roomId), title };
+      const crewchat = { id, room_id: String(roomId) };
       return {
         ...{ by, at: chat.invited.get(DEMO_ID) },
         ...{ type: 'notification_crewchat_invite_user', message, crewchat },
-        ...inCrew(crewId),
+        ...aboutCrew(byId(crews, crewId)),
       };
     },
     ...inPosts('board'),

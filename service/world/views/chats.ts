@@ -22,17 +22,23 @@ export function chatViews(
   };
 
   const views = {
-    message: (
-      room: Room,
-      { writerId, parentId, by, onlyFor, ...message }: Message,
-    ): ChatMessage => ({
-      ...message,
-      room_id: room.id,
-      ...(message.type === 'chat_system_message_fraud_detection' && { chatroom_id: room.id }),
-      user: writerId === undefined ? undefined : summary(writerId),
-      unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id).length,
-      parent_message: parentId === undefined ? undefined : quoted(room, parentId),
-    }),
+    message: (room: Room, message: Message): ChatMessage => {
+      const { type, writerId, parentId } = message;
+      return {
+        ...message,
+        // Warnings of a fraud name their room in another field.
+        [type === 'chat_system_message_fraud_detection' ? 'chatroom_id' : 'room_id']: room.id,
+        user: writerId === undefined ? undefined : summary(writerId),
+        unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id)
+          .length,
+        parent_message: parentId === undefined ? undefined : quoted(room, parentId),
+      };
+    },
+    /** The last message of a room, which has its review among the `args`. */
+    lastMessage: (room: Room, message: Message): ChatMessage => {
+      const { review, product, ...shown } = views.message(room, message);
+      return { ...shown, args: review ? { ...shown.args, review } : shown.args };
+    },
     room: (room: Room): ChatRoom => {
       const product = room.deleted ?? world.products.find(({ id }) => id === room.productId);
       const chat = world.crewChats.find(({ id }) => id === room.crewChatId);
@@ -50,10 +56,9 @@ export function chatViews(
           ...summary(id),
           is_withdrawal: Boolean(world.member(id).withdrawnAt),
         })),
-        // The business level isn't part of a trade, only of the product itself.
-        product: trade && { ...trade, user: summary(product.sellerId) },
+        product: trade && { ...trade, is_deleted: product.is_deleted },
         crewchat: chat && others.crewChat(chat),
-        last_chat: last && views.message(room, last),
+        last_chat: last && views.lastMessage(room, last),
         unread_message_count: visible.filter(
           ({ id, writerId, by }) => id > read && writerId !== me.id && by !== me.id,
         ).length,

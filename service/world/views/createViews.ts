@@ -7,12 +7,15 @@ import { orderViews } from './orders';
 import { peopleViews } from './people';
 import { postViews } from './posts';
 import { productViews } from './products';
+import { keepPromisedFields } from './promisedFields';
 
 /** Converts the service's records into what one member sees. */
 export function createViews(world: World, me: Member) {
   const { lack } = world;
-  const prepare = <Some extends object>(views: Some) =>
-    lack ? stripOptionalFields(views, lack) : views;
+  const prepare = <Some extends object>(views: Some) => {
+    const promised = keepPromisedFields(views);
+    return lack ? stripOptionalFields(promised, lack) : promised;
+  };
   const people = prepare(peopleViews(world, me));
   const shown = {
     ...people,

@@ -6,39 +6,45 @@ import type { PeopleViews } from './people';
 
 export function crewViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
-    crewRow: (crew: Crew): CrewData => {
-      const { ownerId, members, blocked, invited, quiet, place, ...shown } = crew;
+    crewRow: (crew: Crew): CrewData => ({
+      ...crew,
+      member_count: crew.members.size,
+      is_crew_member: crew.members.has(me.id),
+    }),
+    crew: (crew: Crew): CrewData => ({
+      ...crew,
+      member_count: crew.members.size,
+      is_crew_member: crew.members.has(me.id),
+      is_crew_owner: crew.ownerId === me.id,
+      is_notification: !crew.quiet.has(me.id),
+      owner: summary(crew.ownerId),
+      crewchats: world.crewChats.filter(({ crewId }) => crewId === crew.id).map(views.crewChatRow),
+    }),
+    /** A chat in the form of its crew's page. */
+    crewChatRow: (chat: CrewChat): CrewChatRoom => {
+      const { members, messages } = byId(world.rooms, chat.roomId);
       return {
-        ...shown,
+        ...chat,
+        room_id: String(chat.roomId),
         member_count: members.size,
-        is_crew_owner: ownerId === me.id,
-        is_crew_member: members.has(me.id),
+        is_crewchat_member: members.has(me.id),
+        is_invited: chat.invited.has(me.id),
+        latest_message_created_at: messages.at(-1)?.created_at,
       };
     },
-    crew: (crew: Crew): CrewData => ({
-      ...views.crewRow(crew),
-      owner: summary(crew.ownerId),
-      is_notification: !crew.quiet.has(me.id),
-      crewchats: world.crewChats.filter(({ crewId }) => crewId === crew.id).map(views.crewChat),
-    }),
     crewChat: (chat: CrewChat): CrewChatRoom => {
-      const { crewId, roomId, ownerId, invited, quiet, ...shown } = chat;
-      const crew = byId(world.crews, crewId);
-      const room = byId(world.rooms, roomId);
-      const { id, title, images, activity } = crew;
+      const crew = byId(world.crews, chat.crewId);
+      const { latest_message_created_at, ...row } = views.crewChatRow(chat);
+      const [image] = crew.images;
       return {
-        ...shown,
-        room_id: String(roomId),
-        image: images[0],
-        crew_id: crewId,
-        crew: { id, title, images, activity },
-        member_count: room.members.size,
-        is_owner: ownerId === me.id,
+        ...row,
+        welcome_message: chat.welcome_message,
+        image,
+        crew_id: crew.id,
+        crew: { id: crew.id, title: crew.title, activity: crew.activity, image },
+        is_owner: chat.ownerId === me.id,
         is_crew_member: crew.members.has(me.id),
-        is_crewchat_member: room.members.has(me.id),
-        is_invited: invited.has(me.id),
-        is_notification: !quiet.has(me.id),
-        latest_message_created_at: room.messages.at(-1)?.created_at,
+        is_notification: !chat.quiet.has(me.id),
       };
     },
   };

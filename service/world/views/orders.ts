@@ -21,38 +21,27 @@ export function orderViews(
 
   const views = {
     review: (review: StoredReview): Review => {
-      const { reviewerId, revieweeId, productId, orderNumber, ...shown } = review;
-      const product = world.products.find(({ id }) => id === productId);
-      const order = world.orders.find(({ order_number }) => order_number === orderNumber);
-      const reviewer = world.member(reviewerId);
+      const { reviewerId, revieweeId } = review;
+      const product = world.products.find(({ id }) => id === review.productId);
+      const order = world.orders.find(({ order_number }) => order_number === review.orderNumber);
       return {
-        ...shown,
-        reviewer: { ...summary(reviewerId), area: reviewer.info.area },
+        ...review,
+        reviewer: { ...summary(reviewerId), area: world.member(reviewerId).info.area },
         reviewee: summary(revieweeId),
-        // Only the options that were bought.
         product: product && {
           ...productRow(product),
-          options: order?.products[0]?.options,
+          user: summary(product.sellerId),
+          // Only the options that were bought.
+          options: order?.products[0]?.options?.map(({ id, unit_data }) => ({
+            unit: product.options?.find((option) => option.id === id)?.unit,
+            unit_data,
+          })),
         },
       };
     },
 
     order: (order: StoredOrder): Order => {
-      const {
-        id,
-        productId,
-        sellerId,
-        buyerId,
-        paidAt,
-        approvedAt,
-        announcedAt,
-        cancelledAt,
-        confirmedAt,
-        settledAt,
-        paidTo,
-        before,
-        ...shown
-      } = order;
+      const { sellerId, buyerId, paidTo } = order;
       const review = world.reviews.find(
         ({ orderNumber, reviewerId }) => orderNumber === order.order_number && reviewerId === me.id,
       );
@@ -63,7 +52,7 @@ export function orderViews(
         : {};
       const settlement = accountFor(sellerId, 'settled');
       return {
-        ...shown,
+        ...order,
         seller: party(sellerId),
         buyer: party(buyerId),
         service_charge: { secure_payment: (sellerId === me.id ? sellerFee : buyerFee)(order) },

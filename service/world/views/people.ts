@@ -22,7 +22,7 @@ const isAmong = (states: string, status: OrderStatus) => states.split(',').inclu
 export function peopleViews(world: World, me: Member) {
   const summary = (id: number): UserSummary => {
     const { info } = world.member(id);
-    return { id, nickname: info.nickname, image: info.image };
+    return { id, nickname: info.nickname, image: info.image && { url: info.image.url } };
   };
   const followStatus = (other: Member): FollowStatus =>
     ((me.follows.has(other.id) ? 1 : 0) + (other.follows.has(me.id) ? 2 : 0)) as FollowStatus;
@@ -41,6 +41,11 @@ export function peopleViews(world: World, me: Member) {
   return {
     summary,
 
+    /** A member found by name, or as somebody to invite. */
+    foundPerson: (member: Member): FollowUser => ({
+      ...summary(member.id),
+      description: member.info.description,
+    }),
     person: (member: Member): FollowUser => ({
       ...summary(member.id),
       description: member.info.description,

@@ -9,6 +9,13 @@ const weekOf = ({ created_at }: Post) =>
   Math.floor((Date.parse(created_at) + 9 * HOUR + 3 * 24 * HOUR) / (7 * 24 * HOUR));
 
 export function postViews(world: World, me: Member, { summary }: PeopleViews) {
+  /** How many records the post's writer has added in its week. */
+  const recordsOfWeek = (post: Post) =>
+    world.posts.filter(
+      (other) =>
+        other.writerId === post.writerId && other.activity_stats && weekOf(other) === weekOf(post),
+    ).length;
+
   const views = {
     /**
      * A post's comments, without those of members whom the reader has blocked and the replies to
@@ -23,44 +30,39 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
       );
     },
     /** A post in the form of community lists. */
-    post: (held: Post): FeedData => {
-      const { writerId, crewId, likes, saves, comments, ...post } = held;
-      const crew = world.crews.find(({ id }) => id === crewId);
-      return {
-        ...post,
-        image: post.medias[0]?.image,
-        crew: crew && { id: crew.id, title: crew.title, images: crew.images },
-        writer: summary(writerId),
-        is_writer: writerId === me.id,
-        is_like: likes.has(me.id),
-        like_count: [...likes.keys()].filter((id) => !me.blocks.has(id)).length,
-        is_interest: saves.has(me.id),
-        comment_count: views.comments(held).length,
-      };
-    },
+    post: (post: Post): FeedData => ({
+      ...post,
+      crew: world.crews.find(({ id }) => id === post.crewId),
+      writer: summary(post.writerId),
+      is_like: post.likes.has(me.id),
+      like_count: [...post.likes.keys()].filter((id) => !me.blocks.has(id)).length,
+      is_interest: post.saves.has(me.id),
+      comment_count: views.comments(post).length,
+    }),
     /** A post in the form of its crew's lists, with its number there as `id`. */
-    crewPost: (post: Post): FeedData => {
-      const { type, crew_board_id, ...shown } = views.post(post);
-      return { ...shown, id: crew_board_id ?? post.id };
-    },
-    /** A post for its own page, with the number of its writer's records in that week. */
-    postPage: (shown: FeedData, post: Post): FeedData => {
-      const records = world.posts.filter(
-        (other) =>
-          other.writerId === post.writerId &&
-          other.activity_stats &&
-          weekOf(other) === weekOf(post),
-      );
-      return { ...shown, activity_stats_count_of_week: records.length };
-    },
-    comment: (post: Post, { writerId, mentions, likes, ...comment }: PostComment): Comment => ({
+    crewPost: (post: Post): FeedData => ({
+      ...views.post(post),
+      id: post.crew_board_id ?? post.id,
+      is_writer: post.writerId === me.id,
+    }),
+    /** The same two for the post's own page. */
+    postPage: (post: Post): FeedData => ({
+      ...views.post(post),
+      activity_stats_count_of_week: recordsOfWeek(post),
+    }),
+    crewPostPage: (post: Post): FeedData => ({
+      ...views.crewPost(post),
+      activity_stats_count_of_week: recordsOfWeek(post),
+    }),
+    comment: (post: Post, comment: PostComment): Comment => ({
       ...comment,
-      writer: summary(writerId),
-      is_writer: writerId === me.id,
-      is_like: likes.has(me.id),
-      like_count: likes.size,
+      writer: summary(comment.writerId),
+      is_like: comment.likes.has(me.id),
+      like_count: comment.likes.size,
       reply_count: views.comments(post).filter(({ parent_id }) => parent_id === comment.id).length,
-      mention_users: mentions.map(summary),
+      mention_users: comment.mentions.map(summary),
+      // Only crews say which comments are the reader's own.
+      ...(post.crewId !== undefined && { is_writer: comment.writerId === me.id }),
     }),
   };
   return views;

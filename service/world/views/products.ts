@@ -8,7 +8,8 @@ import type { PeopleViews } from './people';
 export function productViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
     /** `buyerId` selects the trade to show when several members have bought one. */
-    product: ({ sellerId, likes, ...product }: Product, buyerId = me.id): ProductData => {
+    product: (product: Product, buyerId = me.id): ProductData => {
+      const { sellerId, likes } = product;
       const seller = world.member(sellerId);
       const orders = world.orders.filter(
         ({ productId, isOver }) => productId === product.id && !isOver,
@@ -30,21 +31,17 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
         under_reservations: holder && product.status > 0 ? [holder] : product.under_reservations,
         is_like: likes.has(me.id),
         like_count: likes.size,
-        is_vendor: Boolean(seller.info.vendor),
         is_daily_pull_up_available: !pulledUpToday(seller, world.clock.now()),
         user: { ...summary(sellerId), vendor: seller.info.vendor },
-        order: order && {
-          // Only buyer and seller see the order number.
-          order_number: isTrading ? order.order_number : '',
-          order_status: order.order_status,
-        },
+        order: order && { order_number: order.order_number, order_status: order.order_status },
       };
     },
-    /** Without the fields that only the product's page shows. */
-    productRow: (product: Product): ProductData => {
-      const { images, content, content_images, options, location, ...row } = views.product(product);
-      return { ...row, image: images?.[0] && { url: images[0].url } };
-    },
+    /** A product in the form of lists. */
+    productRow: (product: Product): ProductData => ({
+      ...views.product(product),
+      image: product.images[0],
+      is_vendor: Boolean(world.member(product.sellerId).info.vendor),
+    }),
   };
   return views;
 }
