@@ -297,7 +297,7 @@ export const accounts: Routes = {
   },
 
   'GET /accounts/users/:userId/notifications': ({ world, me, page }) => ({
-    data: page(me.notifications, (entry) => withCurrentPictures(world, me, entry)),
+    data: page(me.notifications, (entry) => withCurrentPictures(world, entry)),
   }),
   'POST /accounts/users/:userId/notifications/read-all': ({ me }) => {
     me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));

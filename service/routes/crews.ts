@@ -3,7 +3,7 @@ import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { matchesKeyword } from '../core/text';
 import { activityNamed } from '../world/configuration';
-import { imagesOf } from '../world/media';
+import { imagesOf, onlyUrl } from '../world/media';
 import { endCrew, leaveCrew, showRoomsOf } from '../world/membership';
 import { aboutCrew, notify } from '../world/notifications';
 import { areRelated, byId, remove } from '../world/records';
@@ -242,7 +242,7 @@ export const crews: Routes = {
     const withPictures = crewPosts(call).filter(({ medias }) => medias.length > 0);
     return call.page(withPictures, ({ crew_board_id, medias, writerId }) => ({
       id: crew_board_id,
-      media: medias[0],
+      media: { image: onlyUrl(medias[0]?.image) },
       is_writer: writerId === call.me.id,
     }));
   },

@@ -1,4 +1,5 @@
 import type { Call, Routes } from '../core/call';
+import { onlyUrl } from '../world/media';
 import type { Product } from '../world/types';
 import { findPosts } from './boards';
 import { findProducts } from './products';
@@ -24,7 +25,7 @@ export const home: Routes = {
   'GET /v3/home-modules/crews': ({ world, views, page }) =>
     page([...world.crews].reverse(), (crew) => {
       const { images, ...shown } = views.crewRow(crew);
-      return { ...shown, image: images?.[0] };
+      return { ...shown, image: onlyUrl(images?.[0]) };
     }),
   'GET /v3/home-modules/recent-viewed-products': (call) =>
     call.page(viewed(call), call.views.productRow),

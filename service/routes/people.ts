@@ -200,7 +200,7 @@ export const peopleRoutes: Routes = {
         matchesKeyword(product.title, keyword) &&
         (status !== '1' || product.status === 0),
     );
-    return call.page(sorted(theirs, sort), call.views.productRow);
+    return call.page(sorted(theirs, sort), call.views.ownRow);
   },
   'GET /v3/accounts/users/:userId/liked-products': (call) => {
     const { keyword = '' } = call.query;

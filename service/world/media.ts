@@ -10,6 +10,9 @@ const finder =
   ({ id }: Reference): Picture =>
     world.uploads.get(id) ?? held.find((each) => each.id === id) ?? refuse(400);
 
+/** A picture in the short form of lists and summaries. */
+export const onlyUrl = (picture?: Picture) => picture && { url: picture.url };
+
 export function imagesOf(world: World, ids: number[] = [], held: Picture[] = []): Picture[] {
   return ids.map((id) => finder(world, held)({ id }));
 }

@@ -1,26 +1,29 @@
-import type { Notification, NotificationType, Picture } from '../../src/records';
+import type { Notification, NotificationType } from '../../src/records';
 import { matchesKeyword } from '../core/text';
+import { onlyUrl } from './media';
 import type { Crew, Member, Post, PostComment, Product } from './types';
-import { createViews } from './views/createViews';
 import type { World } from './world';
 
 type NotificationContent = NonNullable<Notification['notification']> & { type: NotificationType };
 
 type Stored = Notification['notification'];
 
-const coverOf = ([cover]: readonly Picture[]) => cover && { url: cover.url };
+// What a notification names of its sender and its subject.
 
-// What a notification names of its subject.
-
-export const aboutProduct = ({ id, title, images }: Product) => ({
-  product: { id, title, image: coverOf(images) },
+export const personOf = ({ id, info }: Member) => ({
+  id,
+  image: onlyUrl(info.image),
 });
 
-export const aboutCrew = ({ id, images }: Crew) => ({ crew: { id, image: coverOf(images) } });
+export const aboutProduct = ({ id, title, images }: Product) => ({
+  product: { id, title, image: onlyUrl(images[0]) },
+});
+
+export const aboutCrew = ({ id, images }: Crew) => ({ crew: { id, image: onlyUrl(images[0]) } });
 
 /** `crew` is that of a crew's post. */
 export function aboutPost(post: Post, crew?: Crew, comment?: PostComment) {
-  const image = coverOf(post.medias.map((media) => media.image));
+  const image = onlyUrl(post.medias[0]?.image);
   const answered = comment && { id: comment.id, parent_id: comment.parent_id };
   return crew
     ? {
@@ -57,26 +60,24 @@ export function notify(
     id: world.newId(),
     is_unread: true,
     created_at: world.now(),
-    notification: { user: createViews(world, by).summary(by.id), ...content },
+    notification: { user: personOf(by), ...content },
   });
 }
 
 /** The notification with the current pictures of its people and posts. */
-export function withCurrentPictures(world: World, me: Member, entry: Notification): Notification {
+export function withCurrentPictures(world: World, entry: Notification): Notification {
   const { user, board, crew_board, ...stored } = entry.notification ?? {};
   const isSubject = (post: Post) =>
     crew_board
       ? post.crewId === stored.crew?.id && post.crew_board_id === crew_board.id
       : post.id === board?.id;
   const post = world.posts.find(isSubject);
-  const image = post
-    ? coverOf(post.medias.map((media) => media.image))
-    : (board ?? crew_board)?.image;
+  const image = post ? onlyUrl(post.medias[0]?.image) : (board ?? crew_board)?.image;
   return {
     ...entry,
     notification: {
       ...stored,
-      user: user && createViews(world, me).summary(user.id),
+      user: user && personOf(world.member(user.id)),
       board: board && { ...board, image },
       crew_board: crew_board && { ...crew_board, image },
     },

@@ -152,8 +152,8 @@ export type Notification = {
     type?: NotificationType | (string & {});
     message?: string;
     keyword?: string;
-    user?: UserSummary;
-    writer?: UserSummary;
+    user?: Pick<UserSummary, 'id' | 'image'>;
+    writer?: Pick<UserSummary, 'id' | 'image'>;
     product?: ProductData;
     crew?: CrewData;
     crewchat?: Partial<CrewChatRoom>;

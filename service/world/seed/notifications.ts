@@ -1,6 +1,6 @@
-import type { Notification, UserSummary } from '../../../src/records';
+import type { Notification } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
-import { aboutCrew, aboutPost, aboutProduct } from '../notifications';
+import { aboutCrew, aboutPost, aboutProduct, personOf } from '../notifications';
 import { byId } from '../records';
 import type { Crew, CrewChat, Member, Post, PostComment, Product } from '../types';
 import type { Chance } from './chance';
@@ -27,10 +27,6 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
   const others = members.slice(1);
   const anybody = () => random.one(others).id;
   const nameOf = (id: number) => byId(members, id).info.nickname;
-  const personOf = (id: number): UserSummary => {
-    const { nickname, image } = byId(members, id).info;
-    return { id, nickname, image };
-  };
 
   const after = (time: string) => koreanTime(random.whole(Date.parse(time), now));
 
@@ -187,7 +183,10 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
   const all = Array.from({ length: ROUNDS }, () => random.some(kinds, kinds.length)).flat();
   const told = all.map((tell) => {
     const { by, at = ago(LATELY), ...notification } = tell();
-    return { at, notification: { ...(by && { user: personOf(by) }), ...notification } };
+    return {
+      at,
+      notification: { ...(by && { user: personOf(byId(members, by)) }), ...notification },
+    };
   });
   // There are only a few invitations, so the rounds repeat them: keep each once.
   const news = new Map(told.map((each) => [`${each.at} ${each.notification.message}`, each]));

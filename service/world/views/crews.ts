@@ -1,4 +1,5 @@
 import type { CrewChatRoom, CrewData } from '../../../src/records';
+import { onlyUrl } from '../media';
 import { byId } from '../records';
 import type { Crew, CrewChat, Member } from '../types';
 import type { World } from '../world';
@@ -35,7 +36,7 @@ export function crewViews(world: World, me: Member, { summary }: PeopleViews) {
     crewChat: (chat: CrewChat): CrewChatRoom => {
       const crew = byId(world.crews, chat.crewId);
       const { latest_message_created_at, ...row } = views.crewChatRow(chat);
-      const [image] = crew.images;
+      const image = onlyUrl(crew.images[0]);
       return {
         ...row,
         welcome_message: chat.welcome_message,

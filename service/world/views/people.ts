@@ -6,6 +6,7 @@ import type {
   UserInfo,
   UserSummary,
 } from '../../../src/records';
+import { onlyUrl } from '../media';
 import type { Member, Post, StoredOrder } from '../types';
 import { maySee, showsProduct } from '../visibility';
 import type { World } from '../world';
@@ -22,7 +23,7 @@ const isAmong = (states: string, status: OrderStatus) => states.split(',').inclu
 export function peopleViews(world: World, me: Member) {
   const summary = (id: number): UserSummary => {
     const { info } = world.member(id);
-    return { id, nickname: info.nickname, image: info.image && { url: info.image.url } };
+    return { id, nickname: info.nickname, image: onlyUrl(info.image) };
   };
   const followStatus = (other: Member): FollowStatus =>
     ((me.follows.has(other.id) ? 1 : 0) + (other.follows.has(me.id) ? 2 : 0)) as FollowStatus;

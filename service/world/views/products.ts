@@ -42,6 +42,11 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
       image: product.images[0],
       is_vendor: Boolean(world.member(product.sellerId).info.vendor),
     }),
+    /** A product in the list of all that its seller offers. */
+    ownRow: (product: Product): ProductData => ({
+      ...views.productRow(product),
+      is_secure_payment: product.is_secure_payment,
+    }),
   };
   return views;
 }

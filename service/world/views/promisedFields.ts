@@ -143,13 +143,21 @@ const message: Fields<ChatMessage> = [
   'unread_count',
   'is_pinned',
   'product',
-  'args',
   {
     user,
     images: ['id', 'url'],
     medias: media,
     parent_message: quoted,
     review: ['id', { reviewer: party }],
+    args: [
+      'order',
+      'seller',
+      'buyer',
+      'request_user',
+      'reject_user',
+      'review',
+      { product: ['title', 'image_url', { options: ['quantity', 'unit_data'] }] },
+    ],
   },
 ];
 
@@ -276,6 +284,24 @@ const promisedFields: { readonly [Name in keyof Views]?: Fields<ReturnType<Views
         { options: ['quantity', 'unit_data'] },
       ],
     },
+  ],
+  orderRow: [
+    'id',
+    'order_number',
+    'order_status',
+    'review_status',
+    'buyer_id',
+    'buyer_nickname',
+    'seller_id',
+    'seller_nickname',
+    'total_quantity',
+    'order_created_at',
+    'order_paid_at',
+    'cancel_requested_at',
+    'refund_requested_at',
+    'settlement_requested_at',
+    'settlement_settled_at',
+    { product: ['id', 'title', 'price', 'image_url', 'is_secure_payment'] },
   ],
 };
 

@@ -78,7 +78,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
       ) : (
         <Pressable
           accessibilityRole="link"
-          accessibilityLabel={sender.nickname ?? strings.profile}
+          accessibilityLabel={strings.profile}
           hitSlop={4}
           style={styles.sender}
           onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender.id ?? -1 })}
