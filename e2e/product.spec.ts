@@ -275,6 +275,32 @@ test('a seller puts a reserved product back on sale, and the list shows it', asy
   await expect(card).not.toContainText('예약중');
 });
 
+test('the chat button can be tapped while a product loads, and sellers never see that of a buyer', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [own, other] = service.world.products.slice(-2) as [Product, Product];
+  Object.assign(own, { sellerId: ME, status: 0 });
+  Object.assign(other, { sellerId: 2, status: 0 });
+  await app.openAs();
+  await page.getByRole('tab', { name: '스토어' }).click();
+  for (const { product, next } of [
+    { product: own, next: page.getByRole('heading', { name: '채팅 목록' }) },
+    { product: other, next: page.getByPlaceholder('메시지를 입력해주세요') },
+  ]) {
+    service.next('GET /v3/stores/products/:id', { hold: true });
+    service.next('GET /v3/stores/products/:id/seller', { hold: true });
+    await page.locator('#store').getByRole('link', { name: product.title }).first().click();
+    await button(page, '채팅').click();
+    await expect(button(page, '결제하기')).toHaveCount(0);
+    await service.release();
+    await expect(next).toBeVisible();
+    await press(page, '뒤로');
+    await press(page, '뒤로');
+  }
+});
+
 test('a sale is saved once although its response is lost and the check after it fails', async ({
   app,
   page,

@@ -113,42 +113,36 @@ describe('embedded members and crews', () => {
 
   it('remove the records of a member whom the user blocks', async () => {
     const { list, close } = await heldPosts();
-    const { FeedStore, HomeStore, UserStore } = root;
+    const { FeedStore, UserStore } = root;
     const somebody = list.items[0]?.writer?.id ?? 0;
-    const product = service.world.products.findLast(({ status }) => status === 0);
-    if (product) product.sellerId = somebody;
     await UserStore.postAccountsUsersUseridFollowAsync(somebody, '');
-    await Promise.all([
-      FeedStore.getBoardsAsync(),
-      HomeStore.getHomeModulesProductsByActivityAsync(product?.activity?.id ?? 0),
-      UserStore.getMyFollowAsync(1),
-    ]);
+    await Promise.all([FeedStore.getBoardsAsync(), UserStore.getMyFollowAsync(1)]);
     const shown = () => [
       ...[...list.items, ...FeedStore.feedList].map(({ writer }) => writer?.id),
-      ...Object.values(HomeStore.homeActivityProductList)
-        .flat()
-        .map(({ user }) => user?.id),
       ...UserStore.followingList.map(({ id }) => id),
     ];
-    expect(shown().filter((id) => id === somebody).length).toBeGreaterThan(3);
+    expect(shown().filter((id) => id === somebody).length).toBeGreaterThan(2);
     UserStore.onUserBlocked(somebody);
     expect(shown()).not.toContain(somebody);
     close();
   });
 
-  it("get a crew's new title, and disappear with the crew", async () => {
+  it("get a crew's new title, and disappear with the crew, the user's own posts last", async () => {
     const { list, close } = await heldPosts();
-    const ofCrew = () => list.items.filter(({ crew }) => crew?.id === 7);
-    list.change(([post, other, ...rest]) => [
-      { ...(post as FeedData), crew: { id: 7 }, is_writer: true },
-      { ...(other as FeedData), crew: { id: 7 }, is_writer: false },
-      ...rest,
-    ]);
-    root.CrewStore.updateCrewListItem({ id: 7, title: '새벽 산행' });
-    expect(ofCrew()[0]?.crew?.title).toBe('새벽 산행');
-    root.CrewStore.removeCrewList(7, true);
-    expect(ofCrew()).toMatchObject([{ is_writer: true }]);
-    root.CrewStore.removeCrewList(7);
+    const { CrewStore } = root;
+    const ofCrew = () => list.items.flatMap(({ crew, content }) => (crew?.id === 7 ? content : []));
+    const post = (content: string, writerId: number, is_private: boolean): FeedData => ({
+      ...{ id: writerId, type: 2, crew: { id: 7 } },
+      ...{ content, is_private, writer: { id: writerId, nickname: '' } },
+    });
+    list.change(() => [post('own', 1, true), post('private', 2, true), post('public', 3, false)]);
+    CrewStore.updateCrewListItem({ id: 7, title: '새벽 산행' });
+    expect(list.items[0]?.crew?.title).toBe('새벽 산행');
+    CrewStore.updateCrewListItem({ id: 7, is_crew_member: false });
+    expect(ofCrew()).toEqual(['own', 'public']);
+    CrewStore.removeCrewList(7, true);
+    expect(ofCrew()).toEqual(['own']);
+    CrewStore.removeCrewList(7);
     expect(ofCrew()).toEqual([]);
     close();
   });

@@ -4,45 +4,45 @@ import {
   postAccountsUsersUseridBlock,
 } from '@/api/accounts';
 import type { ProductData, UserInfo } from '@/records';
-import { type RootStore, useStore } from '@/stores/root';
+import { useStore } from '@/stores/root';
 import { PagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/**
- * Removes a blocked member's products from all lists. Their rows don't name the seller, so the
- * member's own list tells which they are.
- */
-async function removeProductsOf(sellerId: number, store: RootStore): Promise<void> {
+/** All products that a member offers. Rows of other lists don't name their seller. */
+async function productsOf(sellerId: number): Promise<readonly ProductData[]> {
   const products = new PagedList<ProductData>({
-    name: 'getBlockedUsersProducts',
+    name: 'getAccountsUsersUseridAllProducts',
     read: (config) => getAccountsUsersUseridAllProducts(sellerId, config),
   });
   await products.load();
   await products.loadAll();
-  for (const { id } of products.items) store.ProductStore.removeProductList(id);
-  // The service no longer counts those that the user likes either.
-  store.AuthStore.renewUserInfo();
+  return products.items;
 }
 
 /** Blocks or unblocks somebody and shows the toast. Resolves with whether it succeeded. */
 export function useBlock(name: string) {
   const requests = useRequest(name, 'write');
-  const store = useStore();
-  const { UserStore } = store;
+  const { AuthStore, ProductStore, UserStore } = useStore();
   const toast = useToast();
 
   return async ({ id, nickname }: Partial<UserInfo>, isBlocked = false): Promise<boolean> => {
     if (id === undefined) return false;
     const request = isBlocked ? deletetAccountsUsersUseridBlock : postAccountsUsersUseridBlock;
+    // Requested before the block, after which the service may refuse it.
+    const products = isBlocked ? undefined : productsOf(id);
     try {
       const answer = await requests.run((config) => request(id, config));
       if (answer?.status !== 201 && answer?.status !== 204) return false;
       if (isBlocked) UserStore.onUserUnblocked();
       else {
         UserStore.onUserBlocked(id);
-        removeProductsOf(id, store);
+        products?.then((theirs) => {
+          for (const product of theirs) ProductStore.removeProductList(product.id);
+          // The service no longer counts those that the user likes either.
+          AuthStore.renewUserInfo();
+        });
       }
       toast.show(isBlocked ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
       return true;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { shownProduct, useProductLike } from '@/components/product/useProductLike';
 import { trackPaymentStart } from '@/components/trade/trackPaymentStart';
 import { colors } from '@/foundation/colors';
@@ -22,7 +22,7 @@ export const BottomBar = observer(function BottomBar({
   page: ProductPage;
   chat: TradeChat;
 }) {
-  const { product, status, state, isOwner, isFromVendor } = page;
+  const { product, status, state, isOwner, isVisitor, isFromVendor } = page;
   const toggleLike = useProductLike(page.reloadAfterRefusal);
   const toast = useToast();
   const isLiked = Boolean(product && shownProduct(product).is_like);
@@ -53,14 +53,15 @@ export const BottomBar = observer(function BottomBar({
         onPress={() => product && toggleLike(product)}
       />
       <ActionButton
-        text={isOwner ? strings.chat_list : strings.chat_start}
+        text={isOwner ? strings.chat_list : isVisitor ? strings.chat_start : strings.chat}
         isReady={isOwner || chat.canChat}
         isDisabled={false}
-        isBusy={chat.isOpening || (state === 'waiting' && !product?.user)}
+        isBusy={chat.isOpening}
         style={styles.button}
         onPress={chat.openChat}
       />
-      {!isOwner && (
+      {!isOwner && !isVisitor && <View style={styles.button} />}
+      {isVisitor && (
         <ActionButton
           text={strings.pay}
           isReady={canPay}

@@ -20,7 +20,7 @@ export const QuickMessages = observer(function QuickMessages({
   chat: TradeChat;
 }) {
   const { productQuickMessageLit } = useStore().DataStore;
-  if (page.isOwner || page.isFromVendor || productQuickMessageLit.length === 0) return null;
+  if (!page.isVisitor || page.isFromVendor || productQuickMessageLit.length === 0) return null;
   return (
     <View style={styles.box}>
       <View style={styles.heading}>

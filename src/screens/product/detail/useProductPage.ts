@@ -82,6 +82,12 @@ export function useProductPage() {
     const setSeller = startSellerLoad();
     const sellerAnswer = sellers
       .run((config) => getStoresProductsProductidSeller(productId, config), { isForced: true })
+      .then((answer) => {
+        // Applied before the product arrives: the buttons depend on whose it is. After a failure the
+        // last known seller stays.
+        if (answer?.data) setSeller(answer.data);
+        return answer?.data;
+      })
       .catch(() => undefined);
     try {
       const answer = await products.run(
@@ -94,13 +100,10 @@ export function useProductPage() {
         { isForced: true },
       );
       if (answer?.status !== 200) return undefined;
-      // Keeps the last known seller if the request for the seller has failed.
-      const foundSeller = (await sellerAnswer)?.data || seller;
       const found = answer.data || undefined;
       setProduct(found);
-      setSeller(foundSeller);
       setState('loaded');
-      reportView(found, foundSeller);
+      reportView(found, (await sellerAnswer) ?? seller);
       return found;
     } catch (error) {
       // A newer request is running.
@@ -127,7 +130,12 @@ export function useProductPage() {
 
   const sellerId = seller?.id ?? product?.user?.id;
   useLeaveOnEvent('blocked', sellerId);
-  const userId = AuthStore.userInfo?.id;
+  const { id: userId, seller_counts } = AuthStore.userInfo ?? {};
+  const isOwner = sameId(sellerId, userId);
+  // Records from lists don't name the seller, but somebody who sells nothing can't be it.
+  const isVisitor =
+    !isOwner &&
+    (sellerId !== undefined || state === 'loaded' || seller_counts?.all_product_count === 0);
   return useMemo(
     () => ({
       productId: product?.id ?? productId,
@@ -143,12 +151,14 @@ export function useProductPage() {
       reloadAfterRefusal,
       leavePage,
       close,
-      isOwner: sameId(sellerId, userId),
+      /** Neither of the two until it is known whose product it is. */
+      isOwner,
+      isVisitor,
       isFromVendor: isVendor(seller ?? product?.user),
       status: product?.status ?? 0,
       isChosenBuyer: Boolean(product?.under_reservations?.some(({ id }) => sameId(id, userId))),
     }),
-    [productId, product, seller, reviews, state, sellerId, userId],
+    [productId, product, seller, reviews, state, isOwner, isVisitor, userId],
   );
 }
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { errorCode, isForbiddenOrMissing } from '@/api/errors';
 import {
   postGoodsGoodsidJoinRoom,
@@ -27,7 +27,7 @@ const REFUSED = 20003;
 
 /** Opens the chat with a product's seller, also by sending a prepared question. */
 export function useTradeChat(page: ProductPage) {
-  const { productId, product, status, load } = page;
+  const { productId, product, state, status, load } = page;
   const { AuthStore, MessageStore } = useStore();
   const navigation = useNavigation();
   const toast = useToast();
@@ -35,6 +35,8 @@ export function useTradeChat(page: ProductPage) {
   const questions = useRequest('postStoresProductsProductidQuickMessageQuickmessageid', 'write');
   const askOnce = useCreateOnce<Question, RoomId>();
   const [refusal, setRefusal] = useState<'tradeReservedBlockChat' | 'tradeCompleteBlockChat'>();
+  /** The user has tapped before it was known whose product it is. */
+  const [isDue, setIsDue] = useState(false);
   const refuse = (now: number = status) =>
     setRefusal(now === 2 ? 'tradeCompleteBlockChat' : 'tradeReservedBlockChat');
   const canChat = status === 0 || page.isChosenBuyer;
@@ -81,9 +83,18 @@ export function useTradeChat(page: ProductPage) {
   const openChat = useEvent(() => {
     if (page.isOwner) {
       openOrReturn(SCREEN_PRODUCT_MESSAGE_LIST, { productData: product ?? {} });
+    } else if (!page.isVisitor) {
+      setIsDue(true);
+      if (state === 'failed') load();
     } else if (canChat) join();
     else refuse();
   });
+  const isSellerKnown = page.isOwner || page.isVisitor;
+  useEffect(() => {
+    if (!isDue || (!isSellerKnown && state !== 'failed')) return;
+    setIsDue(false);
+    if (isSellerKnown && navigation.isFocused()) openChat();
+  }, [isDue, isSellerKnown, state, navigation]);
   const askQuestion = useEvent(async (questionId: number) => {
     if (!canChat) return refuse();
     const about = MessageStore.messageRoomList.find((room) => sameId(room.product?.id, productId));
@@ -110,14 +121,14 @@ export function useTradeChat(page: ProductPage) {
     () => ({
       canChat,
       get isOpening() {
-        return joins.isLoading || questions.isLoading;
+        return isDue || joins.isLoading || questions.isLoading;
       },
       refusal,
       closeRefusal: () => setRefusal(undefined),
       openChat,
       askQuestion,
     }),
-    [canChat, refusal, joins, questions],
+    [canChat, refusal, isDue, joins, questions],
   );
 }
 
