@@ -18,6 +18,12 @@ export function decrypt(value: string, key: string): unknown {
 
 export type Point = { latitude: number; longitude: number };
 
+/** Refuses a position that isn't on the Earth. */
+export function checked<Some extends Point>(point: Some): Some {
+  const { latitude, longitude } = point;
+  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? point : refuse(400);
+}
+
 /** An approximate distance in kilometres, good enough within one country. */
 function distance(one: Point, other: Point): number {
   const degree = 111.2;

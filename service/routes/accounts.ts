@@ -220,6 +220,8 @@ export const accounts: Routes = {
   },
   'POST /v1/devices/fcm': ({ me, readBody }) => {
     const { registration_id } = readBody<PushDevice>('registration_id');
+    // Apple's own tokens are hexadecimal; the service needs Firebase's.
+    if (/^[0-9a-f]*$/i.test(registration_id)) refuse(400);
     return created({ user_id: me.id, registration_id });
   },
   'POST /v1/devices/fcm/revoke_all': ({ me }) => ({ user_id: me.id }),

@@ -1,7 +1,7 @@
 import type { CommentBody, PostBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import type { Point } from '../core/positions';
+import { checked, type Point } from '../core/positions';
 import { matchesKeyword } from '../core/text';
 import { categoryOfPost } from '../world/configuration';
 import { mediasOf } from '../world/media';
@@ -17,7 +17,9 @@ import { numbers } from './products';
 export function onMap({ query, secret }: Call): (place?: Point) => boolean {
   if (query.bounding_box) {
     const box = String(secret('bounding_box')).split(',').map(Number);
-    const [west = 0, south = 0, east = 0, north = 0] = box;
+    const [west = NaN, south = NaN, east = NaN, north = NaN] = box;
+    checked({ latitude: south, longitude: west });
+    checked({ latitude: north, longitude: east });
     return (place) =>
       place !== undefined &&
       place.latitude >= south &&
@@ -62,7 +64,7 @@ function readForm({ world, me, readBody }: Call, held?: Post) {
     ...plain,
     category: categoryOfPost(category_id),
     medias: mediasOf(world, medias, held?.medias),
-    location,
+    location: location && checked(location),
     activity_stats,
     area: areas.find(({ id }) => id === area_id) ?? me.info.area,
   };

@@ -1,6 +1,6 @@
 import type { Call, Routes } from '../core/call';
 import { koreanTime } from '../core/clock';
-import { nearest, type Point } from '../core/positions';
+import { checked, nearest, type Point } from '../core/positions';
 import { normalizeForSearch } from '../core/text';
 import {
   appConfig,
@@ -12,10 +12,11 @@ import {
 import { brandNames, units } from '../world/texts/gear';
 import { areas, areasNear, findablePlaces } from '../world/texts/places';
 
-const positionOf = (call: Call, latitude: string, longitude: string): Point => ({
-  latitude: Number(call.secret(latitude)),
-  longitude: Number(call.secret(longitude)),
-});
+const positionOf = (call: Call, latitude: string, longitude: string): Point =>
+  checked({
+    latitude: Number(call.secret(latitude)),
+    longitude: Number(call.secret(longitude)),
+  });
 
 export const configuration: Routes = {
   'GET /v3/app/config': ({ world }) => appConfig(world.origin),

@@ -1,6 +1,7 @@
 import type { ProductOption, ProductUploadRequest, TradeStatus } from '../../src/records';
 import { created, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
+import { checked } from '../core/positions';
 import { matchesKeyword } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
@@ -86,7 +87,7 @@ function readForm({ world, me, readBody }: Call, held?: Product) {
   const { grade_id, brand_id, location, options = [], ...plain } = fields;
   return {
     ...plain,
-    location,
+    location: location && checked(location),
     // Options keep their ids, since somebody may be buying one.
     options: options.map((option) => ({
       price: form.price,

@@ -23,7 +23,7 @@ import type {
 import { publicApiClient } from './client';
 import { get, type Id, post, postIdempotent, remove, removeAndRead, sendForm } from './endpoint';
 import * as paths from './paths';
-import { retryIdempotent } from './retry';
+import { retryIdempotent, retryWrite } from './retry';
 
 type ByUser = [userId: Id];
 /** POST turns the setting on, DELETE turns it off; neither needs a body. */
@@ -190,6 +190,7 @@ export const getAccountsUsersUseridFollowings = get<CursorPage<FollowUser>, ByUs
 );
 export const postAccountsUsersUseridBlock = postIdempotent<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK,
+  201,
 );
 export const deletetAccountsUsersUseridBlock = remove<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK,
@@ -200,17 +201,17 @@ export const getAccountsUsersUseridBlockUsers = get<Wrapped<CursorPage<UserSumma
 
 // Reports.
 
-export const postUsersReportGoods = retryIdempotent(
+export const postUsersReportGoods = retryWrite(
   post<{ target_goods_id?: number; template_id: number }>(
     paths.API_PATH_ACCOUNTS_USERS_REPORT_GOODS,
   ),
 );
-export const postUsersReportUsers = retryIdempotent(
+export const postUsersReportUsers = retryWrite(
   post<{ target_user_id?: number; template_id: number }>(
     paths.API_PATH_ACCOUNTS_USERS_REPORT_USERS,
   ),
 );
-export const postUsersReportMessage = retryIdempotent(
+export const postUsersReportMessage = retryWrite(
   post<{ message_id?: number; template_id: number }>(paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE),
 );
 

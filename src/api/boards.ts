@@ -9,7 +9,7 @@ import type {
 } from '@/records';
 import { get, type Id, post, postIdempotent, remove, sendForm } from './endpoint';
 import * as paths from './paths';
-import { retryIdempotent } from './retry';
+import { retryWrite } from './retry';
 
 type ByPost = [boardId: Id];
 type ByComment = [boardId: Id, commentId: Id];
@@ -22,18 +22,25 @@ export const putBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   paths.API_PATH_BOARDS_BOARDID,
 );
 export const deleteBoardsBoardid = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID);
-export const postBoardsBoardidLike = postIdempotent<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
+export const postBoardsBoardidLike = postIdempotent<ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_LIKE,
+  201,
+);
 export const deleteBoardsBoardidLike = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
 export const getBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
   paths.API_PATH_BOARDS_BOARDID_LIKED_USERS,
 );
 export const postBoardsBoardidInterest = postIdempotent<ByPost>(
   paths.API_PATH_BOARDS_BOARDID_INTEREST,
+  201,
 );
 export const deleteBoardsBoardidInterest = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
-export const postBoardsBoardidBlock = postIdempotent<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
+export const postBoardsBoardidBlock = postIdempotent<ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_BLOCK,
+  201,
+);
 export const deleteBoardsBoardidBlock = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
-export const postBoardsBoardidReport = retryIdempotent(
+export const postBoardsBoardidReport = retryWrite(
   post<{ report_template_id: number }, unknown, ByPost>(paths.API_PATH_BOARDS_BOARDID_REPORT),
 );
 export const getBoardLocations = get<CursorPage<FeedLocation>>(paths.API_PATH_BOARD_LOCATIONS);
@@ -54,11 +61,12 @@ export const deleteBoardsBoardidCommentsCommentid = remove<ByComment>(
 );
 export const postBoardsBoardidCommentsCommentidLike = postIdempotent<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
+  201,
 );
 export const deleteBoardsBoardidCommentsCommentidLike = remove<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
-export const postBoardsBoardidCommentsCommentidReport = retryIdempotent(
+export const postBoardsBoardidCommentsCommentidReport = retryWrite(
   post<{ report_template_id: number }, unknown, ByComment>(
     paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT,
   ),

@@ -17,7 +17,7 @@ import type {
 import type { RequestConfig } from './client';
 import { get, type Id, post, postEmpty, postIdempotent, remove, sendForm } from './endpoint';
 import * as paths from './paths';
-import { retryIdempotent } from './retry';
+import { retryWrite } from './retry';
 
 /**
  * With `is_all` an invitation goes to everybody except `exclude_user_ids`. It is left out to invite
@@ -68,10 +68,10 @@ export const postCrewsCrewidMembersInvite = (
     body,
     config,
   );
-export const postCrewsCrewidMembersBan = retryIdempotent(
+export const postCrewsCrewidMembersBan = retryWrite(
   post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_BAN),
 );
-export const postCrewsCrewidMembersBlock = retryIdempotent(
+export const postCrewsCrewidMembersBlock = retryWrite(
   post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK),
 );
 export const deleteCrewsCrewidMembersBlock = remove<ByCrew, MembersBody>(
@@ -128,7 +128,7 @@ export const deleteCrewsCrewidBoardsBoardidInterest = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
   200,
 );
-export const postCrewsCrewidBoardsBoardidReport = retryIdempotent(
+export const postCrewsCrewidBoardsBoardidReport = retryWrite(
   post<{ report_template_id: number }, unknown, ByPost>(
     paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_REPORT,
   ),
@@ -154,7 +154,7 @@ export const postCrewsCrewidBoardsBoardidCommentsCommentidLike = postIdempotent<
 export const deleteCrewsCrewidBoardsBoardidCommentsCommentidLike = remove<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
-export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = retryIdempotent(
+export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = retryWrite(
   post<{ report_template_id: number }, unknown, ByComment>(
     paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT,
   ),
@@ -211,6 +211,6 @@ export const postCrewsCrewidCrewchatsCrewchatidMembersInvite = (
   post<MembersBody, unknown, ByChat>(
     paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_INVITE + suffix,
   )(crewId, crewChatId, body, config);
-export const postCrewsCrewidCrewchatsCrewchatidMembersBan = retryIdempotent(
+export const postCrewsCrewidCrewchatsCrewchatidMembersBan = retryWrite(
   post<MembersBody, unknown, ByChat>(paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_BAN),
 );

@@ -6,7 +6,7 @@ import {
   type RequestConfig,
   type UploadProgress,
 } from './client';
-import { acceptMissing, recoverLost, retryIdempotent } from './retry';
+import { retryIdempotent, retryWrite } from './retry';
 
 /** An id in a path; -1 if the caller has none. */
 export type Id = number | string;
@@ -54,8 +54,7 @@ export function get<Data, Ids extends Id[] = []>(path: string, client = apiClien
 export function remove<Ids extends Id[], Body = undefined>(path: string, status = 204) {
   type Rest = [config?: RequestConfig<Body>];
   const send = endpoint<unknown, Ids, Rest>(apiClient, 'delete', path, (config) => config);
-  return (...args: [...ids: Ids, ...rest: Rest]) =>
-    recoverLost(send(...args), () => acceptMissing(send(...args), status));
+  return retryWrite(send, status, [400, 404, 409]);
 }
 
 /** A DELETE that responds with what is left. */
@@ -64,9 +63,12 @@ export function removeAndRead<Data, Ids extends Id[]>(path: string) {
   return retryIdempotent(endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config));
 }
 
-/** An idempotent POST without a body, such as a like; retried once when its response was lost. */
-export const postIdempotent = <Ids extends Id[]>(path: string) =>
-  retryIdempotent(postEmpty<Ids>(path));
+/**
+ * An idempotent POST without a body, such as a like; retried once when its response was lost.
+ * `status` is the expected one.
+ */
+export const postIdempotent = <Ids extends Id[]>(path: string, status = 200) =>
+  retryWrite(postEmpty<Ids>(path), status);
 
 /** A POST without a body. */
 export function postEmpty<Ids extends Id[], Data = unknown>(path: string) {

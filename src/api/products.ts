@@ -14,7 +14,7 @@ import type {
 import type { ApiResponse } from './client';
 import { get, type Id, post, postEmpty, remove, sendForm } from './endpoint';
 import * as paths from './paths';
-import { retryIdempotent } from './retry';
+import { retryWrite } from './retry';
 
 type ByProduct = [productId: Id];
 
@@ -88,20 +88,20 @@ export const postStoresProductsProductidQuickMessageQuickmessageid = postEmpty<
   [productId: Id, quickmessageId: Id],
   { room_id: number }
 >(paths.API_PATH_STORES_PRODUCTS_PRODUCTID_QUICK_MESSAGE_QUICKMESSAGEID);
-export const postUsersAddLikeGoods = retryIdempotent(
+export const postUsersAddLikeGoods = retryWrite(
   post<{ goods_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS),
 );
 export const deleteUsersAddLikeGoods = remove<[], { goods_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS,
   200,
 );
-export const postUsersAddBlockGoods = retryIdempotent(
+export const postUsersAddBlockGoods = retryWrite(
   post<{ block_goods_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS),
 );
 export const deleteUsersAddBlockGoods = remove<[], unknown>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS,
 );
-export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = retryIdempotent(
+export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = retryWrite(
   post<{ goods_id: number }, unknown, [userId: Id]>(
     paths.API_PATH_ACCOUNTS_USERS_USERID_PURCHASED_GOODS_DELETE_PURCHASED,
   ),

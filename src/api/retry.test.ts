@@ -21,10 +21,13 @@ const LOST = 504;
 it.each([
   ['a like is retried once when its response was lost', like, [LOST, 201], 201],
   ['a like that fails twice is a failure', like, [LOST, LOST], LOST],
+  ['a like whose retry is refused as a repetition was successful', like, [LOST, 400], 201],
+  ['a like whose retry is forbidden is a failure', like, [LOST, 403], LOST],
   ['a refused request is not retried', like, [403], 403],
   ['a 404 to the retry of a lost deletion counts as success', deletion, [LOST, 404], 204],
+  ['a deletion whose retry is refused as a repetition was successful', deletion, [LOST, 409], 204],
   ['a 404 to a first deletion is a failure', deletion, [404], 404],
-  ['a deletion whose retry is refused is a failure', deletion, [LOST, 403], LOST],
+  ['a deletion whose retry is forbidden is a failure', deletion, [LOST, 403], LOST],
   ["a request that isn't idempotent is never retried", join, [LOST], LOST],
 ])('%s', async (_, send, statuses, outcome) => {
   const before = server.requests.length;

@@ -29,11 +29,26 @@ const CLOCK_DIFFERENCE = 10 * 60_000;
 export const canBeFrom = (sentAt: number, createdAt?: string): boolean =>
   Date.parse(createdAt ?? '') > sentAt - CLOCK_DIFFERENCE;
 
+type Endpoint<Args extends unknown[], Data> = (...args: Args) => Promise<ApiResponse<Data>>;
+
 /** Retries an idempotent request once when its response was lost. */
 export const retryIdempotent =
-  <Args extends unknown[], Data>(send: (...args: Args) => Promise<ApiResponse<Data>>) =>
-  (...args: Args): Promise<ApiResponse<Data>> =>
+  <Args extends unknown[], Data>(send: Endpoint<Args, Data>): Endpoint<Args, Data> =>
+  (...args) =>
     recoverLost(send(...args), () => send(...args));
+
+/**
+ * The same for writes whose response is empty; `status` is that of their success. The service may
+ * refuse to do the same twice: the retry's response then means that the first try was successful.
+ */
+export const retryWrite =
+  <Args extends unknown[]>(
+    send: Endpoint<Args, unknown>,
+    status = 200,
+    refusals = [400, 409],
+  ): Endpoint<Args, unknown> =>
+  (...args) =>
+    recoverLost(send(...args), () => acceptRefusals(send(...args), refusals, status));
 
 /** `recoverLost` for a write with an empty response. */
 export const recoverDone = (
@@ -43,12 +58,15 @@ export const recoverDone = (
 ): Promise<ApiResponse> =>
   recoverLost(answer, async () => ((await wasDone()) ? { status, data: undefined } : undefined));
 
+const acceptRefusals = (answer: Promise<ApiResponse>, refusals: number[], status: number) =>
+  answer.catch((error): ApiResponse => {
+    if (refusals.includes(errorStatus(error) ?? 0)) return { status, data: undefined };
+    throw error;
+  });
+
 /**
  * For deletions: a record that is missing (404) counts as deleted, by an earlier try or another
  * phone.
  */
-export const acceptMissing = (answer: Promise<ApiResponse>, status = 204): Promise<ApiResponse> =>
-  answer.catch((error) => {
-    if (errorStatus(error) === 404) return { status, data: undefined };
-    throw error;
-  });
+export const acceptMissing = (answer: Promise<ApiResponse>): Promise<ApiResponse> =>
+  acceptRefusals(answer, [404], 204);

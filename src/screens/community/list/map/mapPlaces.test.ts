@@ -3,6 +3,8 @@ import { boxAround, defaultRegion, placesOf } from './mapPlaces';
 
 it('requests an area twice as large as the visible one', () => {
   expect(boxAround(defaultRegion)).toBe('126.66752220000001,37.23609444,127.2675222,37.83609444');
+  const world = { latitude: 37, longitude: 127, latitudeDelta: 100, longitudeDelta: 120 };
+  expect(boxAround(world)).toBe('7,-63,180,90');
 });
 
 it('groups items at the same position, and leaves out those without one', () => {

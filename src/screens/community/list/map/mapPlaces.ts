@@ -23,16 +23,18 @@ export const defaultRegion = regionAt({
   longitude: MAP_DEFAUL_LONGITUDE,
 });
 
+const within = (limit: number, degrees: number) => Math.max(-limit, Math.min(limit, degrees));
+
 /**
  * West, south, east and north of an area twice as large as the visible one, so that short moves
- * need no new markers.
+ * need no new markers. It ends at the poles and at the 180th meridian, as the service requires.
  */
 export const boxAround = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) =>
   [
-    longitude - longitudeDelta,
-    latitude - latitudeDelta,
-    longitude + longitudeDelta,
-    latitude + latitudeDelta,
+    within(180, longitude - longitudeDelta),
+    within(90, latitude - latitudeDelta),
+    within(180, longitude + longitudeDelta),
+    within(90, latitude + latitudeDelta),
   ].join();
 
 export const isSameSpot = (one?: Partial<Point>, other?: Partial<Point>) =>
