@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } 
 import { getChatsChatrooms, getChatsChatroomsRoomidMessages } from '@/api/chats';
 import { setWebSocket, webSocket } from '@/api/socket';
 import { withoutNull } from '@/foundation/format/withoutNull';
+import { latestFirst } from '@/foundation/latestFirst';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
@@ -115,9 +116,9 @@ describe('the list of rooms', () => {
     expect(new Set(ids(store.messageRoomList))).toEqual(new Set(ids(mine)));
     expect(ids(store.messageRoomList)).toHaveLength(mine.length);
     expect(store.unreadCount).toBeGreaterThan(0);
+    const latest = latestFirst(store.messageRoomList).slice(0, 100);
     await vi.waitFor(
-      async () =>
-        expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual(store.messageRoomList),
+      async () => expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual(latest),
       10_000,
     );
   });
