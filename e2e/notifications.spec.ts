@@ -32,8 +32,12 @@ test('a push message for the open chat is not shown; one for another chat opens 
 
   const type = 'chat_message_product';
   await receivePush(page, 'a', '열린 방', { type, room_id: open.id });
-  await receivePush(page, 'b', '다른 방', { type, room_id: other.id });
-  await expect.poll(() => shownTitles(page)).toEqual(['다른 방']);
+  // The last of several that arrive together, and that one twice.
+  const together = ['b', 'c', 'd', 'd'].map((id) =>
+    receivePush(page, id, `다른 방 ${id}`, { type, room_id: other.id }),
+  );
+  await Promise.all(together);
+  await expect.poll(() => shownTitles(page)).toEqual(['다른 방 d']);
   await tapNotification(page);
   await expect(heading(other.partner)).toBeVisible();
   await press(page, '뒤로');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 // Push messages and notifications, simulated for several journeys.
 
-type Shown = { title: string; onclick?: () => void };
+type Shown = { title: string; options: NotificationOptions; onclick?: () => void };
 declare global {
   interface Window {
     /** The notifications that are currently shown. */
@@ -18,8 +18,12 @@ export async function allowNotifications(page: Page) {
       static permission = 'granted';
       static requestPermission = async () => 'granted';
       onclick?: () => void;
-      constructor(readonly title: string) {
-        window.shownNotifications.push(this);
+      constructor(
+        readonly title: string,
+        readonly options: NotificationOptions,
+      ) {
+        const others = window.shownNotifications.filter((each) => each.options.tag !== options.tag);
+        window.shownNotifications = [...others, this];
       }
       close() {
         window.shownNotifications = window.shownNotifications.filter((each) => each !== this);

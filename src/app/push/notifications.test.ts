@@ -11,14 +11,17 @@ it('ignores a message delivered twice in a row, but shows all messages without a
   expect(show.mock.calls.map(([{ id }]) => id)).toEqual([undefined, undefined, 'a', 'b', 'a']);
 });
 
-it('keeps the newest notification if its message is delivered twice', async () => {
-  let there: string[] = [];
-  vi.spyOn(phone, 'showNotification').mockImplementation(async ({ id }) => void there.push(id));
-  vi.spyOn(phone, 'removeAllNotifications').mockImplementation(async () => {
-    there = [];
-  });
-  for (const id of ['1', '2', '2']) {
-    await displayNotification({ id, title: '', body: '', data: {} }, true);
-  }
-  expect(there).toEqual(['2']);
+it.each([
+  ['one after the other', ['1', '2', '2']],
+  ['at once', ['1', '2', '3', '3']],
+])('keeps only the newest of the messages that arrive %s', async (when, ids) => {
+  const there = new Map<string, string>();
+  vi.spyOn(phone, 'showNotification').mockImplementation(
+    async ({ id }, identifier) => void there.set(identifier, id),
+  );
+  vi.spyOn(phone, 'removeAllNotifications').mockImplementation(async () => there.clear());
+  const receive = (id: string) => displayNotification({ id, title: '', body: '', data: {} }, true);
+  if (when === 'at once') await Promise.all(ids.map(receive));
+  else for (const id of ids) await receive(id);
+  expect([...there.values()]).toEqual(ids.slice(-1));
 });

@@ -22,7 +22,8 @@ export async function displayNotification(message: PushMessage, isAlone = false)
   lastShownId = message.id;
   if (isAlone) await cancelAllNotifications();
   try {
-    await showNotification(message);
+    // Several messages can arrive at once: those that replace each other share an identifier.
+    await showNotification(message, isAlone ? 'latest' : `shown ${message.id}`);
   } catch (error) {
     log('displayNotification', error);
   }

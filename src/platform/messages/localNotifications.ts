@@ -26,13 +26,15 @@ export async function createNotificationChannel(): Promise<void> {
 }
 
 /**
- * Shows a notification now. The picture appears on iOS only: the package supports none on Android.
+ * Shows a notification now, in place of an earlier one with the same `identifier`. That must not be
+ * the id of a push message: the package handles one notification per identifier at a time. The
+ * picture appears on iOS only: the package supports none on Android.
  */
-export async function showNotification(message: PushMessage): Promise<void> {
-  const { id, title, body, data, picture } = message;
+export async function showNotification(message: PushMessage, identifier: string): Promise<void> {
+  const { title, body, data, picture } = message;
   const attachments = Platform.OS === 'ios' && picture ? await attachmentsOf(picture) : undefined;
   await scheduleNotificationAsync({
-    identifier: id,
+    identifier,
     content: { title, body, data, sound: 'default', attachments },
     trigger: Platform.OS === 'android' ? { channelId: CHANNEL } : null,
   });

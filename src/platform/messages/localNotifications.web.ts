@@ -7,9 +7,9 @@ export async function createNotificationChannel(): Promise<void> {
   // Channels are Android's.
 }
 
-export async function showNotification(message: PushMessage): Promise<void> {
-  const { id, title, body, picture } = message;
-  const notification = new Notification(title, { body, icon: picture, tag: id });
+export async function showNotification(message: PushMessage, identifier: string): Promise<void> {
+  const { title, body, picture } = message;
+  const notification = new Notification(title, { body, icon: picture, tag: identifier });
   notification.onclick = () => pressed.dispatchEvent(new CustomEvent('press', { detail: message }));
   shown.add(notification);
 }
