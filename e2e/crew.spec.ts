@@ -125,6 +125,24 @@ test('the owner of a crew pins a post, deletes another and creates a chat', asyn
   expect(rooms).toMatchObject([{ is_private: true }]);
 });
 
+test('the form for a new chat keeps what was written when a swipe closes it', async ({
+  app,
+  page,
+}) => {
+  await app.openAs(ME, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
+  const name = field(page, '제목을 입력해 주세요');
+  await name.fill('토요일 번개');
+  await press(page, '비공개 채팅', 'switch');
+  // Perhaps only to close the keyboard.
+  const [x, y] = await centerOf(title(page, '크루채팅 생성'));
+  await swipe(page, [[x, y]], [[x, y + 250]]);
+  await expect(name).toHaveCount(0);
+  await press(page, '크루채팅', 'tab');
+  await press(page, '채팅 만들기');
+  await expect(name).toHaveValue('토요일 번개');
+  await expect(control(page, '비공개 채팅', 'switch')).toBeChecked();
+});
+
 /** The rows of a list that are visible below the tabs, with their positions. */
 const visibleRows = (list: Locator) =>
   list.evaluate((element) =>

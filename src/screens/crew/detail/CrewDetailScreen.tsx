@@ -115,9 +115,11 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
         />
       )}
       {sheet === 'guide' && <BottomSheetCrewChatGuide onDismiss={closeSheet} />}
-      {sheet === 'room' && (
-        <BottomSheetCrewChatCreate onCallback={createRoom} onDismiss={closeSheet} />
-      )}
+      <BottomSheetCrewChatCreate
+        isOpen={sheet === 'room'}
+        onCallback={createRoom}
+        onDismiss={closeSheet}
+      />
       {typeof sheet === 'object' && 'post' in sheet && (
         <PostMenu page={page} post={sheet.post} onDismiss={closeSheet} />
       )}

@@ -16,24 +16,36 @@ import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { useToast } from '@/ui/toast/ToastMessage';
 
+const emptyForm = {
+  title: '',
+  isOwnerOnly: false,
+  isPrivate: false,
+  welcome: strings.input_welcome_message_placeholder as string,
+};
+
 type BottomSheetCrewChatCreateProps = {
-  onCallback: (room: CrewChatBody) => void;
+  isOpen: boolean;
+  /** Resolves with whether the room was created. */
+  onCallback: (room: CrewChatBody) => Promise<boolean>;
   onDismiss: () => void;
 };
 
-/** Creates a chat room for the crew. */
+/**
+ * Creates a chat room for the crew. A swipe or a tap beside it closes the sheet easily, so what was
+ * written stays while the crew's page is open, until the room is created.
+ */
 export function BottomSheetCrewChatCreate({
+  isOpen,
   onCallback,
   onDismiss,
 }: BottomSheetCrewChatCreateProps) {
   const sheet = useRef<SheetHandle>(null);
-  const [title, setTitle] = useState('');
-  const [isOwnerOnly, setIsOwnerOnly] = useState(false);
-  const [isPrivate, setIsPrivate] = useState(false);
-  const [welcome, setWelcome] = useState<string>(strings.input_welcome_message_placeholder);
-  const done = () => {
+  const [form, setForm] = useState(emptyForm);
+  const { title, isOwnerOnly, isPrivate, welcome } = form;
+  const change = (values: Partial<typeof form>) => setForm((last) => ({ ...last, ...values }));
+  const done = async () => {
     sheet.current?.close();
-    onCallback({
+    const isCreated = await onCallback({
       title,
       is_owner_only: isOwnerOnly,
       is_private: isPrivate,
@@ -41,7 +53,10 @@ export function BottomSheetCrewChatCreate({
         ? cleanedText(welcome)
         : strings.input_welcome_message_placeholder,
     });
+    // The next room may have been begun meanwhile.
+    if (isCreated) setForm((last) => (last === form ? emptyForm : last));
   };
+  if (!isOpen) return null;
   return (
     <GestureSheet
       ref={sheet}
@@ -55,7 +70,7 @@ export function BottomSheetCrewChatCreate({
         <LinedInput
           placeholder={strings.input_title_placeholder}
           value={title}
-          onChange={(text) => setTitle(removeLineBreak(text))}
+          onChange={(text) => change({ title: removeLineBreak(text) })}
           props={{
             maxLength: MAX_LENGTH_CREW_CHAT_TITLE,
             multiline: true,
@@ -66,13 +81,13 @@ export function BottomSheetCrewChatCreate({
           title={strings.chat_administrator_only}
           detail={strings.chat_administrator_only_guide}
           isOn={isOwnerOnly}
-          onPress={() => setIsOwnerOnly((last) => !last)}
+          onPress={() => change({ isOwnerOnly: !isOwnerOnly })}
         />
         <SwitchRow
           title={strings.private_chatting}
           detail={strings.private_chatting_create_guide}
           isOn={isPrivate}
-          onPress={() => setIsPrivate((last) => !last)}
+          onPress={() => change({ isPrivate: !isPrivate })}
         />
         <View style={styles.welcome}>
           <CustomText style={typeScale.row}>{strings.welcome_message}</CustomText>
@@ -82,7 +97,7 @@ export function BottomSheetCrewChatCreate({
             placeholder={strings.input_welcome_message_placeholder}
             maxLength={MAX_LENGTH_CREW_CHAT_WELCOME}
             value={welcome}
-            onChange={setWelcome}
+            onChange={(text) => change({ welcome: text })}
             style={styles.area}
           />
         </View>

@@ -18,7 +18,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { CrewPage } from '../useCrewPage';
 
-/** Creates a chat room of the crew and opens it. */
+/** Creates a chat room of the crew and opens it. Resolves with whether it was created. */
 export function useCrewChatCreation({ crewId, crew }: CrewPage) {
   const { CrewStore } = useStore();
   const toast = useToast();
@@ -26,7 +26,7 @@ export function useCrewChatCreation({ crewId, crew }: CrewPage) {
   const requests = useRequest('postCrewsCrewidCrewchats', 'write');
   const createOnce = useCreateOnce<CrewChatBody, CrewChatRoom>();
 
-  return async (body: CrewChatBody): Promise<void> => {
+  return async (body: CrewChatBody): Promise<boolean> => {
     const earlier = crew?.crewchats ?? [];
     const create = async () => {
       const answer = await requests.run(
@@ -56,7 +56,7 @@ export function useCrewChatCreation({ crewId, crew }: CrewPage) {
     try {
       const room = await createOnce(body, { create, find, edit, onCreated });
       // Don't open the room if the user has left the page meanwhile.
-      if (!room || !navigation.isFocused()) return;
+      if (!room || !navigation.isFocused()) return Boolean(room);
       openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
         roomId: room.room_id,
         entryPoint: 'crew_crewchatlist',
@@ -65,8 +65,10 @@ export function useCrewChatCreation({ crewId, crew }: CrewPage) {
         crewData: crew,
         crewChatData: room,
       });
+      return true;
     } catch (error) {
       failureToast(toast, error);
+      return false;
     }
   };
 }
