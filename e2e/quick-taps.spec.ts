@@ -5,11 +5,13 @@ import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import {
   BETWEEN_TAPS,
+  centerOf,
   fingerOver,
   flick,
   keepBusy,
   tapTwice,
   tapTwiceAtOnce,
+  waitForSlide,
 } from './lib/gestures';
 import { seoulForest } from './lib/map';
 import { allowNotifications } from './lib/notifications';
@@ -100,7 +102,7 @@ test('a tap on the back button counts even if its page was drawn before the app 
           watch.disconnect();
           // The app draws the page after this frame, and hears of the touch with the next one.
           requestAnimationFrame(() => {
-            window.dispatchEvent(new Event('slidIn'));
+            window.dispatchEvent(new CustomEvent('skipTime', { detail: 550 }));
             const { x, y } = button.getBoundingClientRect();
             const touch = { bubbles: true, pointerType: 'touch', clientX: x, clientY: y };
             resolve(button.dispatchEvent(new PointerEvent('pointerdown', touch)));
@@ -267,6 +269,46 @@ test('two quick taps pause a video: the first one only shows the button', {
   await expect(pause).toBeVisible();
   await tap(time + BETWEEN_TAPS);
   await expect.poll(state).toBe('paused');
+});
+
+test('a tap on a video shows its buttons right after they have hidden', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.open('/?gallery=Video');
+  const play = page.getByRole('button', { name: '재생', exact: true });
+  const tap = await fingerOver(page, play);
+  await tap();
+  const pause = page.getByRole('button', { name: '일시 정지', exact: true });
+  await expect(pause).toBeVisible();
+  await expect(pause).toHaveCount(0);
+  await tap();
+  await expect(pause).toBeVisible();
+});
+
+type Thumb = { id: number; x: number; y: number };
+
+// Browsers press each control that a finger touches.
+test('of two thumbs that tap almost together, at least the first counts', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page }) => {
+  await app.open('/?gallery=Choice');
+  const chips = page.getByRole('checkbox');
+  await chips.first().click({ trial: true });
+  const wasChecked = await chips.first().isChecked();
+  const thumbs = [chips.first(), chips.nth(2)].map(async (chip, id) => {
+    const [x, y] = await centerOf(chip);
+    return { id, x, y };
+  });
+  const [one, other] = (await Promise.all(thumbs)) as [Thumb, Thumb];
+  await waitForSlide(page);
+  const hand = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Thumb[]) =>
+    hand.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', one);
+  await touch('touchStart', one, other);
+  await touch('touchMove', other);
+  await touch('touchEnd');
+  await expect(chips.first()).toBeChecked({ checked: !wasChecked });
 });
 
 test('a double tap on an activity does not choose one of its categories', {

@@ -3,7 +3,7 @@ import { type Service, startService } from '../../service/testing';
 import type { Build } from '../../service/web';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
-import { centerOf, swipe, waitUntilHeard } from './gestures';
+import { centerOf, swipe, tapLikePeople, waitUntilHeard } from './gestures';
 import { ME } from './records';
 import { deepLink } from './screen';
 
@@ -71,6 +71,7 @@ export async function otherPhone(
 ): Promise<Page> {
   const phone = await browser.newContext();
   await phone.addInitScript(skipSplash);
+  await tapLikePeople(phone);
   const page = await phone.newPage();
   await storeSession(page, service, userId);
   await page.goto(service.origin + path);
@@ -124,6 +125,7 @@ export const test = base.extend<
     service.reset();
     if (build !== 'web') waitLikePeople(page);
     if (!hasSplash) await page.context().addInitScript(skipSplash);
+    await tapLikePeople(page.context());
     const problems: string[] = [];
     let mayFail = false;
     page.on('pageerror', (error) => problems.push(String(error.stack ?? error)));

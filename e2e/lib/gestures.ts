@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Locator, Page } from '@playwright/test';
+import type { BrowserContext, Locator, Page } from '@playwright/test';
 
 export type Point = [x: number, y: number];
 
@@ -12,10 +12,39 @@ export async function waitUntilHeard(page: Page) {
   await Promise.race([isHeard.catch(() => undefined), pause(2_000)]);
 }
 
-/** Lets a screen slide in first, for which simulated phones need no time: until then apps ignore touches. */
+/**
+ * For how long the app ignores taps after something has opened or closed, in milliseconds
+ * (src/ui/basic/doubleTapGuard.ts). Journeys are faster than any finger, so they let the app of a
+ * simulated phone believe that this time has passed.
+ */
+const GUARD = 550;
+
+/** Call it before a touch that people would make only after the screen has slid in. */
 export async function waitForSlide(page: Page) {
   await waitUntilHeard(page);
-  await page.evaluate(() => window.dispatchEvent(new Event('slidIn')));
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('skipTime', { detail })),
+    GUARD,
+  );
+}
+
+/** Lets the time pass before each click of the mouse. */
+export async function tapLikePeople(context: BrowserContext) {
+  await context.addInitScript((guard) => {
+    // Browsers also send mouse events after a finger's.
+    let isMouse = false;
+    const noteMouse = ({ pointerType }: PointerEvent) => {
+      isMouse = pointerType === 'mouse';
+    };
+    const skipTime = ({ detail: clicks, timeStamp }: MouseEvent) => {
+      if (!isMouse || clicks > 1) return;
+      // What has opened while the event waited for the busy page isn't too new, either.
+      const detail = guard + performance.now() - timeStamp;
+      window.dispatchEvent(new CustomEvent('skipTime', { detail }));
+    };
+    window.addEventListener('pointerdown', noteMouse, true);
+    window.addEventListener('mousedown', skipTime, true);
+  }, GUARD);
 }
 
 /** Drags one or two fingers from their first to their last positions, in ten steps. */
@@ -49,8 +78,13 @@ export async function swipe(page: Page, from: Point[], to: Point[], stepTime = 1
  */
 export async function flick(page: Page, from: Point, to: Point) {
   await waitForSlide(page);
+  await flickAt(Date.now(), page, from, to);
+}
+
+/** The same at a given time, such as soon after a tap. */
+export async function flickAt(start: number, page: Page, from: Point, to: Point) {
   const session = await page.context().newCDPSession(page);
-  let time = Date.now();
+  let time = start;
   const send = async (type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point) => {
     await page.waitForTimeout(8);
     time += 8;

@@ -37,10 +37,9 @@ let copyToRealm: typeof structuredClone;
 let skipped = 0;
 /** The app's time, from that of a browser's event. */
 export const appTime = (time: number) => time + skipped;
-/** Lets time pass for the app. */
-export const skipTime = (milliseconds: number) => {
-  skipped += milliseconds;
-};
+window.addEventListener('skipTime', (event) => {
+  skipped += (event as CustomEvent<number>).detail;
+});
 
 const { log, error } = console;
 /** The app's log makes up a tenth of each journey's time, and journeys only read these. */
@@ -165,8 +164,8 @@ function drawApp(): void {
 }
 
 /**
- * Android has closed the app and opens it again, but its code has kept running: only the views are
- * made anew (ReactDelegate.kt 164).
+ * Android has closed the app and opens it again, but its code has kept running: only the views are made
+ * anew (`onHostDestroy` in ReactDelegate.kt).
  */
 export function reopenApp(): void {
   inApp(() => {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
 import type { Area } from '@/records';
 import { inertWhen } from '@/ui/basic/inertWhen';
@@ -53,7 +52,6 @@ function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: Loca
   const search = (forInterest: boolean) => {
     setIsInterest(forInterest);
     setIsSearching(true);
-    noteOpened();
   };
   const endSearch = () => {
     // The field would keep the focus until it has slid away, and a tap only close the keyboard.

@@ -47,6 +47,7 @@ const MarkButton = observer(function MarkButton({
   return (
     <Pressable
       accessibilityRole="button"
+      acceptsSecondTap
       accessibilityLabel={[postTitle(post), count, name].filter(Boolean).join(', ')}
       style={styles.button}
       onPress={() => toggle(post)}

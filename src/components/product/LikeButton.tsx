@@ -24,6 +24,7 @@ export const LikeButton = observer(function LikeButton({
   return (
     <Pressable
       accessibilityRole="button"
+      acceptsSecondTap
       accessibilityLabel={`${product.title ?? ''}, ${does}`}
       style={[styles.corner, style]}
       onPress={() => toggle(product, tag)}

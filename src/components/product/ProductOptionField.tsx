@@ -51,6 +51,7 @@ export function ProductOptionField({
           <IconButton
             name="minus"
             size={20}
+            acceptsSecondTap
             label={`${optionValue} ${labels.decrease}`}
             style={styles.step}
             onPress={overwrite.step(onPressBtnMinus)}
@@ -81,6 +82,7 @@ export function ProductOptionField({
           <IconButton
             name="plus"
             size={20}
+            acceptsSecondTap
             label={`${optionValue} ${labels.increase}`}
             style={styles.step}
             onPress={overwrite.step(onPressBtnPlus)}

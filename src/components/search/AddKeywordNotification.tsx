@@ -6,7 +6,6 @@ import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText, normalizeKeyword, shortened } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { openOrReturn } from '@/navigation/moves';
 import { Alert } from '@/ui/alert/Alert';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -50,10 +49,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
       trackEvent('cta_add_keyword_alert');
       return openKeywords();
     }
-    const added = add(keyword, isRegistered);
-    // The button disappears at once, and the second tap of a double tap would hit what is below.
-    if (added) noteClosed();
-    if (!(await added)) return;
+    if (!(await add(keyword, isRegistered))) return;
     toast.show('keywordNotificationRegistered', {
       data: { icon: 'check', button: { text: strings.check, handlePressBtn: openKeywords } },
     });

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { CustomText } from '@/ui/basic/CustomText';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
@@ -26,8 +25,6 @@ export function SearchKeywordHistoryListItem({
   const isChip = type === 'cell';
   const press = () => {
     if (isChip) trackEvent('search', { type: 'recent', query: keyword });
-    // The results take its place, where the second tap of a double tap would open one.
-    noteClosed();
     handlePressBtnHistory(keyword);
   };
   return (

@@ -9,7 +9,6 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useParamsOnce } from '@/navigation/useParamsOnce';
@@ -35,8 +34,6 @@ export const SearchScreen = observer(function SearchScreen() {
 
   const submitSearch = useEvent((word: string) => {
     if (!word) return;
-    // The results replace the tapped suggestion: ignore a quick second tap.
-    noteClosed();
     // A keyword chosen from a list leaves the keyboard open, which would cover the results.
     Keyboard.dismiss();
     if (word === searched) return dispatch({ type: 'suggestionsClosed' });

@@ -1,4 +1,3 @@
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { leave } from '@/navigation/moves';
 import { IconButton } from './IconButton';
 import { labels } from './labels';
@@ -20,11 +19,7 @@ export function BackButton({
       size={32}
       color={color}
       label={labels[icon]}
-      onPress={() => {
-        onPress();
-        // It may only lead back within the page: the second tap of a double tap would go further.
-        noteClosed();
-      }}
+      onPress={onPress}
     />
   );
 }

@@ -8,7 +8,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { asPress } from '@/navigation/doubleTapGuard';
+import { asPress } from './doubleTapGuard';
 import { type FontWeight, fontStyle, wholeWords } from './fonts';
 import { MAX_TEXT_SCALE } from './largeTexts';
 import { pressByKey } from './pressByKey';

@@ -1,6 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
 import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { keepFocus } from '../input/keepFocus';
 import { Icon, type IconProps } from './Icon';
 import { LoadingIcon } from './LoadingIcon';
@@ -36,25 +34,16 @@ export function IconButton({
 }: IconButtonProps) {
   const { size = 24 } = icon;
   const around = Math.max(0, (TOUCH - size) / 2);
-  const wasPressed = useRef(false);
-  const press = () => {
-    wasPressed.current = true;
-    onPress();
-  };
-  const instantPress = useInstantPress(press);
-  // If the tap removed this button together with its row, a second quick tap would hit the next
-  // row's button, so it is ignored.
-  useLayoutEffect(() => () => (wasPressed.current ? noteClosed() : undefined), []);
+  const instantPress = useInstantPress(onPress, acceptsSecondTap);
   return (
     <Pressable
       {...keepFocus}
       accessibilityRole="button"
       accessibilityLabel={label}
       disabled={isDisabled}
-      acceptsSecondTap={acceptsSecondTap}
       hitSlop={around}
       style={[{ width: size, height: size }, style]}
-      {...(isInstant ? instantPress : { onPress: press })}
+      {...(isInstant ? instantPress : { onPress, acceptsSecondTap })}
     >
       {isLoading ? <LoadingIcon {...icon} size={size} /> : <Icon {...icon} size={size} />}
       {/* Browsers don't support `hitSlop`. */}

@@ -7,8 +7,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { asPress } from '@/navigation/doubleTapGuard';
 import { flushTyped } from '../input/debouncedText';
+import { type AcceptsSecondTap, asPress } from './doubleTapGuard';
 import { pressByKey } from './pressByKey';
 
 /** The immediate feedback: the control fades, a list row gets a background, or nothing. */
@@ -25,12 +25,11 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
    * like controls.
    */
   feedback?: keyof typeof feedbackStyles;
-  /**
-   * The second tap of a double tap counts although the first one hit another control: that one has
-   * shown this one, or brought it here, for just that.
-   */
-  acceptsSecondTap?: boolean;
+  /** Switches, checkboxes and tabs do by themselves. */
+  acceptsSecondTap?: AcceptsSecondTap;
 };
+
+const rolesForQuickTaps: unknown[] = ['switch', 'checkbox', 'tab'];
 
 /**
  * VoiceOver taps the middle of a control, and thereby whatever lies over it, unless the control handles
@@ -51,7 +50,8 @@ export function Pressable({
   acceptsSecondTap,
   ...props
 }: PressableProps) {
-  const press = asPress(props.onPress, acceptsSecondTap);
+  const isForQuickTaps = rolesForQuickTaps.includes(props.role ?? props.accessibilityRole);
+  const press = asPress(props.onPress, acceptsSecondTap ?? isForQuickTaps);
   return (
     <NativePressable
       onPressIn={flushTyped}

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { type GestureResponderEvent, Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { isOnReplacement } from '@/navigation/doubleTapGuard';
 import { flushTyped } from '../input/debouncedText';
+import { type AcceptsSecondTap, isMeant } from './doubleTapGuard';
 
 // Browsers send a click after each touch, to whatever is at that position by then. A button that
 // has already closed its screen would press one of the screen below.
@@ -11,13 +11,14 @@ const isWeb = Platform.OS === 'web';
 /**
  * For buttons that act on touch-down. Screen readers press without one, so `onPress` also works.
  */
-export function useInstantPress(act: () => void) {
+export function useInstantPress(act: () => void, acceptsSecondTap?: AcceptsSecondTap) {
   const hasActed = useRef(false);
   const actNow = useEvent(act);
-  if (isWeb) return { onPress: act };
+  if (isWeb) return { onPress: act, acceptsSecondTap };
   return {
+    acceptsSecondTap,
     onPressIn: (event: GestureResponderEvent) => {
-      if (isOnReplacement(event)) return;
+      if (!isMeant(event, acceptsSecondTap)) return;
       // A form has to be rendered with text that was still debounced: it is when the finger lifts.
       hasActed.current = !flushTyped();
       if (hasActed.current) actNow();

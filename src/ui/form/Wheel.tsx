@@ -77,7 +77,7 @@ export function Wheel({
           focusable={false}
           disabled={!canPress}
           feedback="none"
-          acceptsSecondTap
+          acceptsSecondTap="afterOther"
           style={[styles.row, { height: rowHeight }]}
           onPress={() => goTo(first + index)}
         >

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { noteOpened } from '@/navigation/doubleTapGuard';
+import { noteOpened } from '../basic/doubleTapGuard';
 
 const removingStyle = { opacity: 0.4 };
 

@@ -23,7 +23,7 @@ type VideoControlsProps = {
 export function VideoControls({ playback, onHold }: VideoControlsProps) {
   const { bottom } = useSafeAreaInsets();
   const { duration, elapsed, isPlaying, isSliding, position } = playback;
-  const touch = useInstantPress(playback.toggleControls);
+  const touch = useInstantPress(playback.toggleControls, true);
   const hold = (isHeld: boolean) => {
     playback.hold(isHeld);
     onHold(isHeld);
@@ -51,7 +51,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
               size={64}
               color={colors.$white}
               hasShadow
-              acceptsSecondTap
+              acceptsSecondTap="afterOther"
               onPress={playback.togglePlay}
             />
           </View>

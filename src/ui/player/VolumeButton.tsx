@@ -26,6 +26,7 @@ export const VolumeButton = observer(function VolumeButton({
       size={size}
       color={colors.$white}
       hasShadow
+      acceptsSecondTap
       style={style}
       onPress={() => {
         MediaStore.setVideoVolume(isMuted ? 1 : 0);

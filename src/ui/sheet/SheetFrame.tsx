@@ -10,9 +10,9 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { noteOpened, noteWindowClosed } from '@/navigation/doubleTapGuard';
 import { useScreenBlur } from '@/navigation/handle';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
+import { noteOpened, noteWindowClosed } from '../basic/doubleTapGuard';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { removeToast, shownToast } from '../toast/shownToast';
 import { AboveKeyboard } from '../window/AboveKeyboard';

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { isStrayTap } from '@/navigation/doubleTapGuard';
 import { noteTouch } from '@/platform/window/systemSheet';
+import { noteTap } from '../basic/doubleTapGuard';
 
 /**
  * For how long a touch may wait while the app renders, in milliseconds. If a phone had different
@@ -10,20 +10,23 @@ import { noteTouch } from '@/platform/window/systemSheet';
  */
 const LONGEST_WAIT = 10_000;
 
-let last = { timestamp: -1, isLate: false };
+let noted: unknown;
 
-/** Each touch is also passed to the roots around a window; only the first call counts. */
-function isStray({ nativeEvent: { timestamp, pageX, pageY } }: GestureResponderEvent): boolean {
-  if (timestamp !== last.timestamp) {
-    const touchedAt = Math.max(timestamp, performance.now() - LONGEST_WAIT);
-    noteTouch(touchedAt);
-    last = { timestamp, isLate: isStrayTap(pageX, pageY, touchedAt) };
+/** React Native asks here first, before anything is pressed. */
+function note({ nativeEvent }: GestureResponderEvent): boolean {
+  // Each touch is also passed to the roots around a window.
+  if (nativeEvent !== noted) {
+    noted = nativeEvent;
+    const { identifier, pageX: x, pageY: y, timestamp } = nativeEvent;
+    const time = Math.max(timestamp, performance.now() - LONGEST_WAIT);
+    noteTouch(time);
+    noteTap({ x, y, time, identifier });
   }
-  return last.isLate;
+  // A root that took the touch would keep lists from scrolling with it.
+  return false;
 }
 
 /** The root that gesture handlers need. Every native window needs its own. */
 export function GestureRoot(props: ComponentProps<typeof GestureHandlerRootView>) {
-  // Capturing a stray touch keeps it from pressing anything below.
-  return <GestureHandlerRootView {...props} onStartShouldSetResponderCapture={isStray} />;
+  return <GestureHandlerRootView {...props} onStartShouldSetResponderCapture={note} />;
 }

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { noteOpened, noteWindowClosed } from '@/navigation/doubleTapGuard';
+import { noteOpened, noteWindowClosed } from '../basic/doubleTapGuard';
 
 /** A window, or the app itself, which has nothing below. A whole one hides everything below it. */
 export type Layer = { order: number; below?: Layer; isWhole?: boolean };

@@ -1,5 +1,5 @@
 // Fingers and mouse as a phone's touches. The app hears of them until a list or a gesture takes them.
-import { appTime, skipTime } from '../engine';
+import { appTime } from '../engine';
 import { system } from '../settings';
 import { type Pan, startPan } from './panning';
 import { endAllMomentum, tellScrollBeforeTouch } from './scrolling';
@@ -18,14 +18,6 @@ type Touch = {
 };
 type Finger = { view: NativeView; touch: Touch };
 type Place = { clientX: number; clientY: number; timeStamp: number };
-
-/**
- * For how long the app ignores taps after something has opened or closed
- * (src/navigation/doubleTapGuard.ts), in milliseconds. Journeys are faster than any finger, so for the
- * app more time passes before they touch.
- */
-const GUARD = 550;
-window.addEventListener('slidIn', () => skipTime(GUARD));
 
 /** By the browser's number for the pointer. */
 const fingers = new Map<number, Finger>();
@@ -116,7 +108,7 @@ function moveTo(finger: Finger, place: Place): void {
         gesture.panned = place;
         cancelGestures();
         // NativeGestureUtil.kt. iPhones go on telling the app, whose `ScrollView` then takes over as
-        // soon as it scrolls (RCTSurfaceTouchHandler.mm 385).
+        // soon as it scrolls (`canBePreventedByGestureRecognizer` in RCTSurfaceTouchHandler.mm).
         if (system === 'android') takeTouches();
       }
     }
@@ -158,23 +150,19 @@ document.addEventListener(
   },
   true,
 );
-// Only this event tells a double click.
+// With the event that counts clicks: journeys let time pass for the app before each one, but not within a
+// double click (`tapLikePeople` in e2e/lib/gestures.ts).
 document.addEventListener(
   'mousedown',
   (event) => {
     if (mouse === undefined) return;
     endAllMomentum();
-    // The second tap of a double tap comes at once. Journeys give it the time of the first, which
-    // no finger can.
-    if (event.detail > 1) skipTime(1);
-    // What has opened while the event waited for the busy page isn't too new, either.
-    else skipTime(GUARD + performance.now() - event.timeStamp);
     start(event, mouse);
   },
   true,
 );
 // After the gestures of react-native-gesture-handler, which hear of each move before the lists do
-// (RNGestureHandlerRootView.kt 37).
+// (`dispatchTouchEvent` in RNGestureHandlerRootView.kt).
 document.addEventListener('pointermove', move);
 function lift(name: string, pointer: number, place: Place): void {
   const finger = fingers.get(pointer);
@@ -215,7 +203,6 @@ function touchMiddle(element: Element): void {
   const [{ x, y, width, height } = new DOMRect()] = element.getClientRects();
   const place = { clientX: x + width / 2, clientY: y + height / 2, timeStamp: performance.now() };
   const target = document.elementFromPoint(place.clientX, place.clientY);
-  skipTime(GUARD);
   start({ ...place, target, button: 0 }, READER);
   lift('topTouchEnd', READER, place);
 }
@@ -231,12 +218,12 @@ function pressWithoutFinger(target: Element): void {
     if (pressed) send(pressed, 'topClick');
     return;
   }
-  // RCTViewComponentView.mm, `accessibilityActivate`
-  // What lies within a control isn't read by itself, but the links of a text are.
+  // `accessibilityActivate` in RCTViewComponentView.mm. What lies within a control isn't read by itself,
+  // but the links of a text are.
   const control = views.findLast(({ props }) => props.accessible);
   const read = control?.manager.measure ? views.find(({ manager }) => manager.isPart) : control;
   if (read?.props.onAccessibilityTap) send(read, 'topAccessibilityTap');
-  else touchMiddle(read?.element ?? target);
+  else if (read) touchMiddle(read.element);
 }
 document.addEventListener(
   'click',

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { noteOpened } from '@/navigation/doubleTapGuard';
+import { noteOpened } from '@/ui/basic/doubleTapGuard';
 import { inertWhen } from '@/ui/basic/inertWhen';
 import { useAnimatedTo } from '@/ui/motion/useAnimatedTo';
 

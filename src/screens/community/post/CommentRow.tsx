@@ -147,6 +147,7 @@ const LikeButton = observer(function LikeButton({ comment, isReply, actions }: L
   return (
     <Pressable
       accessibilityRole="button"
+      acceptsSecondTap
       accessibilityLabel={is_like ? `${name} ${strings.release}` : name}
       style={styles.like}
       onPress={() => actions.like(comment, isReply ? 'recomment' : 'comment')}

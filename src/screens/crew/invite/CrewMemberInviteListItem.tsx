@@ -5,7 +5,6 @@ import { PersonInRow, personRow } from '@/components/user/PersonInRow';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { push } from '@/navigation/moves';
 import type { CrewMember, MembersBody } from '@/records';
 import type { Send } from '@/stores/requests';
@@ -107,8 +106,6 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
   const isSent = invite_status > 0;
   const send = async () => {
     toast.hideAll();
-    // The second tap of a double tap would ask whether to invite again.
-    noteClosed();
     if (invite_status === INVITED_TODAY) {
       toast.show('inviteAgainUserTime');
       return;

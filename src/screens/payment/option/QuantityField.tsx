@@ -32,6 +32,7 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
         <IconButton
           name="minus"
           size={24}
+          acceptsSecondTap
           label={labels.decrease}
           style={styles.step}
           onPress={step(-1)}
@@ -58,6 +59,7 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
         <IconButton
           name="plus"
           size={24}
+          acceptsSecondTap
           label={labels.increase}
           style={styles.step}
           onPress={step(1)}

@@ -29,6 +29,8 @@ export function ReviewStars({
           key={place}
           accessible={Boolean(onChange)}
           accessibilityRole="radio"
+          // The second tap on a star leaves half of it.
+          acceptsSecondTap
           accessibilityLabel={labels.stars(isLastLit(rating, place) ? rating : place)}
           aria-checked={isLastLit(rating, place)}
           disabled={!onChange}

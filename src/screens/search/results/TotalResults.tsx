@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -54,11 +53,7 @@ export const TotalResults = observer(function TotalResults({
             isQuiet
             text={strings[more]}
             style={styles.more}
-            onPress={() => {
-              openTab(tab);
-              // The tab replaces this content: ignore a quick second tap.
-              noteClosed();
-            }}
+            onPress={() => openTab(tab)}
           />
         </View>
       )}

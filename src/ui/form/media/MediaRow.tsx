@@ -1,7 +1,6 @@
 import { Fragment, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type ScrollViewProps, StyleSheet } from 'react-native';
 import type { Medium } from '@/foundation/media/medium';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import type { ScrollView } from '../../basic/ScrollView';
 import { type MediaList, mediumKey, shownMedia } from './mediaList';
@@ -23,12 +22,10 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   const scroller = useRef<ScrollView>(null);
   const shown = shownMedia(media);
   const cover = shown[0] && mediumKey(shown[0]);
-  // A new cover moves to the front: scrolls there, and ignores a second quick tap, which would hit
-  // another photo.
+  // A new cover moves to the front.
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it does is for a new cover
   useLayoutEffect(() => {
     scroller.current?.scrollTo({ x: 0 });
-    noteClosed();
   }, [cover]);
   return (
     <SideScroll

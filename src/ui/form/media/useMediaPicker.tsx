@@ -5,12 +5,12 @@ import { requestPhotoPermission } from '@/foundation/permissions';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
-import { noteOpened } from '@/navigation/doubleTapGuard';
 import { log } from '@/platform/log';
 import { pickMedia, pickSquarePhoto } from '@/platform/media/pick';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { openAppSettings } from '@/platform/systemLinks';
 import { Alert, type AlertProps } from '../../alert/Alert';
+import { noteOpened } from '../../basic/doubleTapGuard';
 import { useLoadingMark } from './useLoadingQuestion';
 
 type MediaPickerOptions = {

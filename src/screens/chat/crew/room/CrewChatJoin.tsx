@@ -3,10 +3,10 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { noteOpened } from '@/navigation/doubleTapGuard';
 import { useIsScreenOnTop } from '@/navigation/handle';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
+import { noteOpened } from '@/ui/basic/doubleTapGuard';
 import { typeScale } from '@/ui/basic/typeScale';
 import { GreetingPicture } from './GreetingPicture';
 

@@ -4,7 +4,6 @@ import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { BrandList } from '@/components/filter/sheet/BrandList';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { noteClosed } from '@/navigation/doubleTapGuard';
 import type { Brand, Category } from '@/records';
 import { useStore } from '@/stores/root';
 import { TextTab } from '@/ui/basic/TextTab';
@@ -77,11 +76,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
     const isChosen = pressed.id === brand?.id;
     onBrand(isChosen ? undefined : pressed);
     if (tabs.length === 1) sheet.current?.close();
-    else if (!isChosen) {
-      // The second tap of a double tap would clear the brand before the next page is there.
-      noteClosed();
-      goTo(Math.min(index + 1, tabs.length - 1));
-    }
+    else if (!isChosen) goTo(Math.min(index + 1, tabs.length - 1));
   };
   const renderPage = (id: number) => {
     if (id === BRAND_TAB) {

@@ -1,6 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { isStrayTap, noteOpened, noteWindowClosed } from './doubleTapGuard';
-import { navigationRef } from './handle';
+import { navigationRef } from '@/navigation/handle';
+import {
+  type AcceptsSecondTap,
+  asPress,
+  noteOpened,
+  noteTap,
+  noteWindowClosed,
+} from './doubleTapGuard';
 
 type State = { type: string; routes: { key: string; params?: object; state?: State }[] };
 const stack = (...keys: string[]): State => ({
@@ -20,6 +26,7 @@ const goTo = (next: State) => {
   notifyState();
 };
 const wait = (time: number) => vi.advanceTimersByTime(time);
+const isStrayTap = (x: number, y: number) => noteTap({ x, y, time: performance.now() }).isStray;
 
 vi.useFakeTimers({ toFake: ['performance'] });
 navigationRef.current = {
@@ -99,4 +106,27 @@ it('all taps are ignored for a moment where something has opened by itself', () 
   expect(isStrayTap(99, 99)).toBe(true);
   wait(200);
   expect(isStrayTap(9, 9)).toBe(false);
+});
+
+it.each<{ what: string; isSame: boolean; accepts?: AcceptsSecondTap; count: number }>([
+  { what: 'a button', isSame: true, count: 1 },
+  { what: 'a button that has appeared there', isSame: false, count: 1 },
+  { what: 'a plus', isSame: true, accepts: true, count: 2 },
+  { what: 'the plus of a row that has moved there', isSame: false, accepts: true, count: 1 },
+  { what: 'the pause button shown by the first', isSame: false, accepts: 'afterOther', count: 2 },
+])('a double tap on $what presses $count times', ({ isSame, accepts, count }) => {
+  const press = vi.fn();
+  const tap = (control: string) => {
+    noteTap({ x: 9, y: 9, time: performance.now(), identifier: 0 });
+    const nativeEvent = { identifier: 0, touches: [], pageX: 9, pageY: 9 };
+    asPress(press, accepts)?.({ currentTarget: control, nativeEvent } as never);
+  };
+  wait(10_000);
+  tap('first');
+  wait(200);
+  tap(isSame ? 'first' : 'second');
+  expect(press).toHaveBeenCalledTimes(count);
+  wait(500);
+  tap('second');
+  expect(press).toHaveBeenCalledTimes(count + 1);
 });
