@@ -6,7 +6,7 @@ import type { ShareAnswer } from './shareSheet.types';
 export type { ShareAnswer };
 
 // React Native's own `Share` ends the app when two apps in its sheet are cancelled one after the other:
-// it calls back twice (RCTActionSheetManager.mm 289).
+// it calls back twice (`showShareActionSheetWithOptions` in RCTActionSheetManager.mm).
 async function open(content: { message: string } | { url: string }): Promise<ShareAnswer> {
   const answer = inSystemSheet(sheet.open({ ...content, failOnCancel: false }));
   const closed = new Promise<undefined>((resolve) => afterSystemSheet(() => resolve(undefined)));

@@ -62,7 +62,8 @@ async function download(url: string, uri: string, id: string) {
     writeFile(uri, new Uint8Array(await answer.arrayBuffer()), type);
     return { uri, status: answer.status };
   } catch (error) {
-    // No error on either system (FileSystemLegacyModule.kt 942, EXSessionResumableDownloadTaskDelegate.m 45).
+    // No error on either system (`downloadResumableTask` in FileSystemLegacyModule.kt,
+    // `didCompleteWithError` in EXSessionResumableDownloadTaskDelegate.m).
     if (signal.aborted) return null;
     throw error;
   }

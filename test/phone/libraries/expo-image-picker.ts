@@ -51,8 +51,8 @@ type Options = {
 
 /**
  * iPhones close the picker at once, and answer when they have downloaded what is only in iCloud
- * (ImagePickerHandler.swift 81). Here those are the files whose names begin with "iCloud", and journeys
- * send the event.
+ * (`didFinishPicking` in ImagePickerHandler.swift). Here those are the files whose names begin with
+ * "iCloud", and journeys send the event.
  */
 async function download(files: File[]): Promise<void> {
   if (!files.some(({ name }) => name.startsWith('iCloud'))) return;
@@ -69,7 +69,7 @@ async function pick({ allowsMultipleSelection = false, selectionLimit, mediaType
     const extension = file.name.slice(file.name.lastIndexOf('.') + 1);
     return {
       uri: await saveFile(file, extension),
-      // Android's photo picker tells none (ImagePickerUtils.kt 302).
+      // Android's photo picker tells none (`getMediaStoreAssetId` in ImagePickerUtils.kt).
       assetId: system === 'ios' ? `${file.name} ${file.size}` : null,
       fileName: file.name,
       fileSize: file.size,

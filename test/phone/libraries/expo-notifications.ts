@@ -19,7 +19,10 @@ const received = ({ id, title, body, data }: Message) =>
   system === 'android'
     ? notice(id, { title, body, data }, { type: 'push', remoteMessage: { messageId: id, data } })
     : notice(id, { title, body }, { type: 'push', payload: data });
-/** One that the system has shown. Android only keeps its data (NotificationSerializer.java 203). */
+/**
+ * One that the system has shown. Android only keeps its data (`toResponseBundleFromExtras` in
+ * NotificationSerializer.java).
+ */
 const shownBySystem = (message: Message) =>
   system === 'android'
     ? notice(message.id, { title: null, data: message.data }, { type: 'push' })
@@ -78,7 +81,8 @@ window.addEventListener('push', (event) => {
 
 async function permission(asks: boolean) {
   const status = await notificationPermission(asks);
-  // Android refuses notifications until it was asked (NotificationPermissionsModule.kt 72).
+  // Android refuses notifications until it was asked (`getPermissionsWithPromiseImplApi33` in
+  // NotificationPermissionsModule.kt).
   return toExpo(system === 'android' && status !== 'granted' ? 'denied' : status);
 }
 

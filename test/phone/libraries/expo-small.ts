@@ -15,7 +15,8 @@ const absent = {
 
 /** The photo library is the browser's folder for downloads. */
 async function save(uri: string): Promise<void> {
-  // Otherwise the kind is unknown (MediaLibraryModule.swift 112, CreateAsset.kt 143).
+  // Otherwise the kind is unknown (`saveToLibraryAsync` in MediaLibraryModule.swift, `execute` in
+  // CreateAsset.kt).
   if (!/\.\w+$/.test(uri)) throw new Error('The file has no extension');
   const link = document.createElement('a');
   link.href = URL.createObjectURL(await readBlob(uri));

@@ -44,7 +44,8 @@ class VideoPlayer extends Emitter {
     on('playing', setPlaying(true));
     on('pause', setPlaying(false));
     on('ended', () => {
-      // Also before each repetition (VideoPlayer.swift 409, VideoPlayer.kt 299).
+      // Also before each repetition (`onPlayedToEnd` in VideoPlayer.swift, `onMediaItemTransition` in
+      // VideoPlayer.kt).
       this.emit('playToEnd', {});
       if (this.loop) this.play();
     });
@@ -54,7 +55,10 @@ class VideoPlayer extends Emitter {
     });
     this.load(source);
   }
-  /** A released player refuses everything (AppContext.swift 576, CodedException.kt 322). */
+  /**
+   * A released player refuses everything (`SharedObjectNotFoundException` in AppContext.swift,
+   * `UsingReleasedSharedObjectException` in CodedException.kt).
+   */
   private get video(): HTMLVideoElement {
     if (!players.has(this.__expo_shared_object_id__))
       throw new Error('Cannot use shared object that was already released');
@@ -65,7 +69,7 @@ class VideoPlayer extends Emitter {
     if (source?.uri && !isReleased) this.element.src = webAddress(source.uri);
   }
   async replaceAsync(source: Source) {
-    // iPhones only do it after they have answered (VideoPlayer.swift 260).
+    // iPhones only do it after they have answered (`replaceCurrentItem` in VideoPlayer.swift).
     if (system === 'ios') setTimeout(() => this.load(source));
     else this.load(source);
   }

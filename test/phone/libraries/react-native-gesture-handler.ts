@@ -37,7 +37,10 @@ type Config = { waitFor?: number[] };
 /** The gestures of lists. */
 const ofLists = new Map<number, Config>();
 
-/** An iPhone's list waits for those gestures that have to fail first (RNGestureHandler.mm 504). */
+/**
+ * An iPhone's list waits for those gestures that have to fail first
+ * (`shouldBeRequiredToFailByGestureRecognizer` in RNGestureHandler.mm).
+ */
 const isHeldBack = (tag: number) =>
   (ofLists.get(tag)?.waitFor ?? []).some((other) => NodeManager.getHandler(other).state === BEGAN);
 

@@ -101,8 +101,8 @@ function moveTo(view: NativeView, camera: Camera): void {
 
 function animate(view: NativeView, to: Camera, duration: number): void {
   const map = opened.get(view);
-  // Until it is ready, Google's map ignores commands (MapView.java 1446 and 1582), and Apple's then
-  // returns to its first region (AIRMap.mm 950).
+  // Until it is ready, Google's map ignores commands (`animateToRegion` and `fitToCoordinates` in
+  // MapView.java), and Apple's then returns to its first region (`beginLoading` in AIRMap.mm).
   if (!map?.camera || !map.isReady) return;
   const from = map.camera;
   const start = performance.now();
@@ -186,7 +186,8 @@ const mapView: ViewManager = {
   draw: (view) => {
     if (opened.has(view)) return;
     opened.set(view, { isReady: false });
-    // Whether it is static is decided here (MapViewManager.java 257). Only Google has such maps.
+    // Whether it is static is decided here (`setLiteMode` in MapViewManager.java). Only Google has such
+    // maps.
     if (system === 'ios' || !view.props.liteMode) followFingers(view);
   },
   placed: (view) => {

@@ -25,7 +25,8 @@ function showTop(stack: NativeView): void {
     if (old) send(old, leaving);
     send(top, coming);
   };
-  // Nothing is seen of the slide. On both systems the old screen comes first (ScreenFragment.kt 304).
+  // Nothing is seen of the slide. On both systems the old screen comes first
+  // (`dispatchViewAnimationEvent` in ScreenFragment.kt).
   setTimeout(() => tell('topWillDisappear', 'topWillAppear'));
   setTimeout(() => {
     tell('topDisappear', 'topAppear');
@@ -40,7 +41,7 @@ function leavable(): NativeView | undefined {
   return stacks.findLast((each) => each && each.children.length > 1)?.children.at(-1);
 }
 
-/** iOS goes back by itself, unless the app wants to be asked (RNSScreen.mm 1524). */
+/** iOS goes back by itself, unless the app wants to be asked (`viewDidDisappear` in RNSScreen.mm). */
 const leave = (top: NativeView) =>
   send(top, top.props.preventNativeDismiss ? 'topNativeDismissCancelled' : 'topDismissed', {
     dismissCount: 1,
@@ -64,7 +65,7 @@ document.addEventListener('pointerdown', ({ clientX, pointerId, target }) => {
     document.removeEventListener('pointermove', take);
     if (event.clientX > window.innerWidth / 2) leave(top);
   };
-  // The app hears no more of the touch (RNSScreenStack.mm 776).
+  // The app hears no more of the touch (`cancelTouchesInParent` in RNSScreenStack.mm).
   const take = (event: PointerEvent) => {
     if (event.pointerId === pointerId && event.clientX - clientX > EDGE / 2) startGesture();
   };

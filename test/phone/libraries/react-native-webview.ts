@@ -41,7 +41,7 @@ const about = (url: string, loading = false) => ({
 });
 
 function receive(view: NativeView, frame: HTMLIFrameElement, data: string, origin: string): void {
-  // Android only reports the sender's origin (RNCWebView.java 255).
+  // Android only reports the sender's origin (`onPostMessage` in RNCWebView.java).
   const url = system === 'android' ? origin : addressOf(frame);
   send(view, 'topMessage', { ...about(url), data });
 }
@@ -87,7 +87,8 @@ window.addEventListener('busy', () => {
 
 /**
  * Android waits a quarter of a second for the answer, and then loads the address if it is a web page
- * (RNCWebViewClient.java 115, which scripts/mendPackages.mjs changes). The app answers nevertheless.
+ * (`shouldOverrideUrlLoading` in RNCWebViewClient.java, which scripts/mendPackages.mjs changes). The
+ * app answers nevertheless.
  */
 async function isAllowed(view: NativeView, url: string): Promise<boolean> {
   if (system === 'ios' || !isBusy) return mayLoad(view, url);
@@ -98,12 +99,12 @@ async function isAllowed(view: NativeView, url: string): Promise<boolean> {
 
 /** Reports an address that can't be loaded. */
 function fail(view: NativeView, address: string): void {
-  // A failed page has no address on iPhones (RNCWebViewImpl.m 1618).
+  // A failed page has no address on iPhones (`reload` in RNCWebViewImpl.m).
   const url = system === 'ios' ? '' : address;
   // Android's web view shows an error page in place of the one that it had.
   const inner = frames.get(view)?.contentDocument;
   if (system === 'android' && inner) inner.body.textContent = `${url} is not available`;
-  // Android's library first says that the page has loaded (RNCWebViewClient.java 249).
+  // Android's library first says that the page has loaded (`onReceivedError` in RNCWebViewClient.java).
   if (system === 'android') send(view, 'topLoadingFinish', about(url));
   send(view, 'topLoadingError', { ...about(url), code: -1, description: 'The page did not load' });
 }
@@ -137,7 +138,8 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement, inner: Inner): vo
     const { hasOnOpenWindowEvent, setSupportMultipleWindows } = view.props;
     const opensWindow = system === 'ios' ? hasOnOpenWindowEvent : setSupportMultipleWindows;
     if (link.target !== '_blank' || !opensWindow) void goIfAllowed(link.href);
-    // Without this event, Android's window opens where nobody sees it (RNCWebChromeClient.java 89).
+    // Without this event, Android's window opens where nobody sees it (`onCreateWindow` in
+    // RNCWebChromeClient.java).
     else if (hasOnOpenWindowEvent) send(view, 'topOpenWindow', { targetUrl: link.href });
   });
   inner.addEventListener('keydown', ({ key }) =>

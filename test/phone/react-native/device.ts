@@ -15,7 +15,8 @@ window.addEventListener('resize', () => emit('didUpdateDimensions', dimensions()
 
 document.addEventListener('visibilitychange', () => {
   const isHidden = document.visibilityState === 'hidden';
-  // On its way to the background an iPhone's app is first inactive (RCTAppState.mm 120).
+  // On its way to the background an iPhone's app is first inactive (`handleAppStateDidChange` in
+  // RCTAppState.mm).
   if (isHidden && system === 'ios') tellAppState('inactive');
   tellAppState(isHidden ? 'background' : 'active');
 });

@@ -43,7 +43,7 @@ export const dialogs: NativeLibrary = {
       showAlert: show,
     },
     ShareModule: {
-      // Android answers as soon as the sheet opens, not what became of it (ShareModule.kt 54).
+      // Android answers as soon as the sheet opens, not what became of it (`share` in ShareModule.kt).
       share: async ({ message }: { message: string }) => {
         void share(message);
         return { action: 'sharedAction' };

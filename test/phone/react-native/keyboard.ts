@@ -38,7 +38,10 @@ const newWindows = new WeakSet<Element>();
 /** Milliseconds until Android gives a window the focus, without which it opens no keyboard. */
 const WINDOW_FOCUS = 100;
 
-/** The app gives a field the focus, and asks for the keyboard (ReactEditText.kt, line 396). */
+/**
+ * The app gives a field the focus, and asks for the keyboard (`requestFocusProgrammatically` in
+ * ReactEditText.kt).
+ */
 export function focusField(field: HTMLElement): void {
   field.focus();
   const around = field.closest('dialog');
@@ -63,7 +66,10 @@ function update(): void {
   else tellAndroid(covered);
 }
 
-/** Only tells what has happened, and leaves the system's bar out (ReactRootView.java 950). */
+/**
+ * Only tells what has happened, and leaves the system's bar out (`checkForKeyboardEvents` in
+ * ReactRootView.java).
+ */
 function tellAndroid(covered: number): void {
   const { width, height } = screenSize();
   emit(isOpen ? 'keyboardDidShow' : 'keyboardDidHide', {

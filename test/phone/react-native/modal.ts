@@ -26,7 +26,8 @@ const hearsEscape = (view: NativeView): NativeView | undefined =>
     : view.children.map(hearsEscape).find((child) => child !== undefined);
 
 // Escape is Android's back button, and VoiceOver's gesture to go back on iPhones. There a window hears
-// of the gesture only by `onAccessibilityEscape` (RCTViewComponentView.mm 1621).
+// of the gesture only by `onAccessibilityEscape` (`accessibilityPerformEscape` in
+// RCTViewComponentView.mm).
 document.addEventListener('keydown', (event) => {
   if (event.key !== 'Escape') return;
   const top = [...open].at(-1);
@@ -48,7 +49,10 @@ function presenterOf(view: NativeView): Controller | undefined {
   return app;
 }
 
-/** Each window tries only once to be presented (RCTModalHostViewComponentView.mm 165). */
+/**
+ * Each window tries only once to be presented (`ensurePresentedOnlyIfNeeded` in
+ * RCTModalHostViewComponentView.mm).
+ */
 function updateWindows(): void {
   for (const [view, window] of windows) {
     const isWanted = view.props.visible !== false;

@@ -119,7 +119,7 @@ export const networking: NativeLibrary = {
       send: (text: string, id: number) => {
         const socket = sockets.get(id);
         if (!socket) {
-          // WebSocketModule.kt 228.
+          // `send` in WebSocketModule.kt.
           const reason = 'client is null';
           emit('websocketFailed', { id, message: reason });
           emit('websocketClosed', { id, code: 0, reason });

@@ -34,9 +34,10 @@ function around(view: NativeView | undefined): NativeView[] {
 function isHeldByApp(list: NativeView): boolean {
   const held = appResponder();
   if (!held) return false;
-  // Both systems stop lists within the app's view (RCTScrollViewComponentView.mm 566;
-  // JSResponderHandler.kt 55), only Android those around it (SurfaceMountingManager.kt 998). There
-  // pulling to refresh goes on (ReactSwipeRefreshLayout.kt 78).
+  // Both systems stop lists within the app's view (`_shouldDisableScrollInteraction` in
+  // RCTScrollViewComponentView.mm; `onInterceptTouchEvent` in JSResponderHandler.kt), only Android
+  // those around it (`setJSResponder` in SurfaceMountingManager.kt). There pulling to refresh goes on
+  // (`requestDisallowInterceptTouchEvent` in ReactSwipeRefreshLayout.kt).
   if (around(list.parent).includes(held.view)) return true;
   const isAround = around(held.view.parent).includes(list);
   return system === 'android' && held.isBlocking && isAround && !isRefresh(list);
@@ -53,7 +54,7 @@ function androidTakes(list: NativeView, within: NativeView[], dx: number, dy: nu
   if (Math.abs(across ? dx : dy) <= SLOP) return false;
   // Only vertical lists leave a touch alone when there is nothing to scroll.
   if (!across && fits(list)) return false;
-  // ReactHorizontalScrollView.java 717; vertical ones are Android's own.
+  // `onInterceptTouchEvent` in ReactHorizontalScrollView.java; vertical ones are Android's own.
   return !within.some(
     (inner) =>
       isScroll(inner) &&

@@ -81,7 +81,10 @@ function remove(controller: Controller): void {
   controller.gone?.();
 }
 
-/** Where the system's sheets are presented (RCTUtils.mm 664, expo-modules-core's Utilities.swift 141). */
+/**
+ * Where the system's sheets are presented (`RCTPresentedViewController` in RCTUtils.mm,
+ * `currentViewController` in expo-modules-core's Utilities.swift).
+ */
 function topmost(): Controller {
   let top = app;
   while (top.above && !top.above.isLeaving) top = top.above;

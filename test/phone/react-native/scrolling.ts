@@ -25,7 +25,7 @@ function metrics({ element }: NativeView): object {
     layoutMeasurement: { width: element.clientWidth, height: element.clientHeight },
     contentInset: { top: 0, right: 0, bottom: 0, left: 0 },
     zoomScale: 1,
-    // On iPhones a list that scrolls asks the app for the touch (ScrollEvent.kt 116).
+    // On iPhones a list that scrolls asks the app for the touch (`getEventData` in ScrollEvent.kt).
     ...(system === 'android' && { responderIgnoreScroll: true }),
   };
 }
@@ -77,8 +77,8 @@ export function endDrag(view: NativeView, speed: number): void {
   const side = isAcross(view) ? 'left' : 'top';
   const from = side === 'left' ? element.scrollLeft : element.scrollTop;
   const to = restOf(view, from, speed);
-  // Android speaks of momentum even when there is none (ReactScrollView.java,
-  // `handlePostTouchScrolling`).
+  // Android speaks of momentum even when there is none (`handlePostTouchScrolling` in
+  // ReactScrollView.java).
   if (Math.abs(to - from) < 1 && system === 'ios') return;
   send(view, 'topMomentumScrollBegin', metrics(view));
   coast(view);
@@ -98,7 +98,7 @@ function restOf(view: NativeView, from: number, speed: number): number {
   };
   const page = across ? element.clientWidth : element.clientHeight;
   const interval = snapToInterval || (props.pagingEnabled ? page : 0);
-  // iPhones ignore it with offsets (RCTEnhancedScrollView.mm 169).
+  // iPhones ignore it with offsets (`scrollViewWillEndDragging` in RCTEnhancedScrollView.mm).
   const isOneStop = props.disableIntervalMomentum && !(system === 'ios' && snapToOffsets);
   const isShort = isOneStop || (!snapToOffsets && !snapToInterval);
   if (!snapToOffsets && !interval) return from + speed * COAST;
@@ -186,8 +186,9 @@ aroundChanges(() => {
 });
 
 /**
- * A jump also ends the momentum that a finger has given the list (ReactScrollViewManager.kt 233).
- * iPhones tell of its end even if there was none (RCTScrollViewComponentView.mm 1031 and 834).
+ * A jump also ends the momentum that a finger has given the list (`scrollTo` in
+ * ReactScrollViewManager.kt). iPhones tell of its end even if there was none (`scrollToOffset` in
+ * RCTScrollViewComponentView.mm).
  */
 function scroll(view: NativeView, to: ScrollToOptions, isAnimated: boolean): void {
   view.element.scrollTo({ ...to, behavior: isAnimated ? 'smooth' : 'instant' });

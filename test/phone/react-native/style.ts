@@ -89,7 +89,7 @@ export function fontOf({ fontFamily, fontWeight }: Props): string | undefined {
 export function textCss(props: Props): Record<string, string> {
   const scale = textScale(props);
   const font = fontOf(props);
-  // Android's lines ignore the limit of a text's size (TextAttributeProps.kt 35).
+  // Android's lines ignore the limit of a text's size (`lineHeight` in TextAttributeProps.kt).
   const isLimited = system === 'ios' || props.allowFontScaling === false;
   const lineScale = isLimited ? scale : fontScale;
   const scaled = (value: unknown, by: number) => (value ? `${Number(value) * by}px` : '');
@@ -130,7 +130,7 @@ function isTab({ parent, props }: NativeView): boolean {
 
 function roleFor(props: Props): string {
   const own = roleOf(props);
-  // iPhones say nothing for this one (accessibilityPropsConversions.h, `fromString`).
+  // iPhones say nothing for this one (`fromString` in accessibilityPropsConversions.h).
   if (system === 'ios' && own === 'tab') return '';
   return roles[own] ?? own;
 }
@@ -208,9 +208,9 @@ export function drawAccessibility(view: NativeView): void {
 
 /** Whether a view takes touches itself, and whether its children do. */
 function touchesOf({ name, props }: NativeView): string {
-  // Nobody can touch on an iPhone what is invisible (RCTViewComponentView.mm 746).
+  // Nobody can touch on an iPhone what is invisible (`betterHitTest` in RCTViewComponentView.mm).
   if (system === 'ios' && Number(props.opacity ?? 1) < 0.01) return 'none';
-  // Android's texts ignore it (TouchTargetHelper.kt 328).
+  // Android's texts ignore it (`findTouchTargetViewWithPointerEvents` in TouchTargetHelper.kt).
   if (system === 'android' && name === 'RCTText') return 'auto';
   return String(props.pointerEvents ?? 'auto');
 }
@@ -219,7 +219,8 @@ const isolating =
   /^(nativeID|id|accessible|hitSlop|shadowColor|elevation|importantFor|on(?!Layout|Accessib))/;
 /**
  * Whether the `zIndex` of the views within a view counts only there, and not also among the views
- * beside this one (ViewShadowNode.cpp 50). Browsers add those with an opacity or a transform.
+ * beside this one (`initialize` in ViewShadowNode.cpp). Browsers add those with an opacity or a
+ * transform.
  */
 const isolates = ({ name, props }: NativeView) =>
   name !== 'RCTView' ||

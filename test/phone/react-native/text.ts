@@ -103,8 +103,8 @@ const textView: ViewManager = {
   css: cssOf,
   placed: (view) => {
     if (!view.props.adjustsFontSizeToFit) return;
-    // Shrinks a single line; it keeps its height (NSTextStorage+FontScaling.m; TextLayoutManager.kt,
-    // `adjustSpannableFontToFit`).
+    // Shrinks a single line; it keeps its height (NSTextStorage+FontScaling.m;
+    // `adjustSpannableFontToFit` in TextLayoutManager.kt).
     const fit = (view.frame?.width ?? 0) / measure(view, Infinity).width;
     view.element.style.setProperty('--fit', `${Math.min(1, fit)}`);
   },

@@ -15,7 +15,10 @@ const countOf = (field: Element) => counts.get(field) ?? 0;
 
 const isMultiline = ({ element }: NativeView) => element instanceof HTMLTextAreaElement;
 
-/** Only Android keeps what was selected, or the part of the new text that corresponds (ReactEditText.kt 689). */
+/**
+ * Only Android keeps what was selected, or the part of the new text that corresponds (`maybeSetText` in
+ * ReactEditText.kt).
+ */
 function setText(field: Field, text: string): void {
   const { value, selectionStart, selectionEnd } = field;
   if (value === text) return;
@@ -94,7 +97,8 @@ function watch<Name extends keyof DocumentEventMap>(
   );
 }
 // An iPhone's keyboard types the parts of a Korean syllable one by one, and composes them only once the
-// field has taken the key, which a full one doesn't (RCTTextInputComponentView.mm 454).
+// field has taken the key, which a full one doesn't (`textInputShouldChangeText` in
+// RCTTextInputComponentView.mm).
 watch('beforeinput', (_, field, event) => {
   const { selectionStart: at, selectionEnd: end, value, maxLength } = field;
   const isFull = maxLength >= 0 && value.length >= maxLength;
@@ -108,7 +112,8 @@ watch('beforeinput', (_, field, event) => {
 
 const textOf = (field: Field) => ({ text: field.value, eventCount: countOf(field) });
 
-// Both systems tell of a key before the text has changed (ReactEditTextInputConnectionWrapper.kt 119).
+// Both systems tell of a key before the text has changed (`sendKeyEvent` in
+// ReactEditTextInputConnectionWrapper.kt).
 watch('beforeinput', (view, _, { data }) => {
   if (data?.length === 1) send(view, 'topKeyPress', { key: data });
 });

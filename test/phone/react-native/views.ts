@@ -82,7 +82,9 @@ let dispatch: Dispatch = () => undefined;
 /** For React: 1 renders what an event has caused at once, 0 when there is time. */
 let priority = 0;
 let isTouched = false;
-/** There is time while a finger touches or a list scrolls (EventQueueProcessor.cpp 76). */
+/**
+ * There is time while a finger touches or a list scrolls (`flushEvents` in EventQueueProcessor.cpp).
+ */
 function priorityOf(event: string): number {
   if (/^topTouch(End|Cancel)$/.test(event)) isTouched = false;
   const hasTime = isTouched || event === 'topScroll';
@@ -115,10 +117,10 @@ const events: { view: NativeView; event: string; details: object }[] = [];
 export function send(view: NativeView, event: string, details: object = {}): void {
   for (const watch of watchers) watch(view, event, details);
   tellSoon();
-  // Of a movement, only the newest place (EventQueue.cpp, `enqueueEvent`).
+  // Of a movement, only the newest place (`enqueueEvent` in EventQueue.cpp).
   const last = events.findLastIndex((each) => each.view === view);
   const isNewer = /^top(Scroll|TouchMove)$/.test(event) && events[last]?.event === event;
-  // When it happened, however late the app hears of it (UIManagerBinding.cpp 150).
+  // When it happened, however late the app hears of it (`dispatchEventToJS` in UIManagerBinding.cpp).
   const timeStamp = appTime(performance.now());
   events.splice(isNewer ? last : events.length, 1, {
     view,
@@ -399,7 +401,7 @@ function position(view: NativeView) {
 type Tell = (...place: number[]) => void;
 const measure = ({ tag }: ShadowNode, tell: Tell) => {
   const view = views.get(tag);
-  // It may be gone (DOM.cpp 497).
+  // It may be gone (`measure` in DOM.cpp).
   if (!view?.frame) return tell(0, 0, 0, 0, 0, 0);
   const { x, y, width, height } = view.frame;
   const place = position(view);
