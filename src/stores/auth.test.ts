@@ -149,7 +149,7 @@ describe('signing in', () => {
     'gives up a sign-in with %s whose user is still loading, and signs in the next one',
     async (_, enter, cancel) => {
       const other = { id: 8, nickname: '바람' };
-      answers['/users/7'] = { body: { data: user }, delay: 40 };
+      answers['/users/7'] = { body: { data: user }, delay: 5_000 };
       answers['/users/8'] = { body: { data: other } };
       const first = enter();
       await vi.waitFor(() => expect(requestsTo('/users/7')).toHaveLength(1));
