@@ -359,6 +359,21 @@ for (const [kind, link] of [
     await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
   });
 
+test('of two links that arrive before the sign-in, the last one opens', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.open(linkTo('crew/3'));
+  await askForCode(page, phoneOf(service, ME));
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
+  await app.openLink('goods/12');
+  await confirmCode(page, service.code(Number(phoneOf(service, ME))));
+  // The notice of the first launch.
+  await press(page, '확인');
+  await expect(control(page, '판매자 정보', 'heading')).toBeVisible();
+});
+
 test('the first launch shows the permission notice before the welcome banner', async ({
   app,
   page,

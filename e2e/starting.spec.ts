@@ -174,6 +174,15 @@ test.describe('links', () => {
     await expect(control(page, '스키/보드', 'tab')).toBeInViewport({ ratio: 1 });
   });
 
+  test('a link that arrives during the start opens', async ({ app, page, service }) => {
+    service.next('GET /v3/app/config', { hold: true });
+    await app.openAs();
+    await expect.poll(() => service.requests('GET /v3/app/config').length).toBe(1);
+    await app.openLink('goods/12');
+    await service.release();
+    await expect(title(page, '판매자 정보')).toBeVisible();
+  });
+
   test('an invalid link leaves the app on its screen', async ({ app, page }) => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();

@@ -11,7 +11,7 @@ import { useStore } from '@/stores/root';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { ToastMessage } from '@/ui/toast/ToastMessage';
 import { GestureRoot } from '@/ui/window/GestureRoot';
-import { useLinkOfEachStart } from './links/sources';
+import { useLinkSources } from './links/useLinkSources';
 import { BlockNotice } from './root/BlockNotice';
 import { RootNvigator } from './root/RootNvigator';
 import { ShareCopiedToast } from './root/ShareCopiedToast';
@@ -30,7 +30,7 @@ export const QuarelApp = observer(function QuarelApp() {
   const { width } = useWindowDimensions();
   const { isInitialized, isFirstLaunch, closeFirstLaunch } = useStart();
   useDeviceState();
-  useLinkOfEachStart();
+  useLinkSources();
   const [isPlayed, setIsPlayed] = useState(false);
   const [hasNavigation, setHasNavigation] = useState(false);
   const isOpen = hasNavigation && isPlayed;

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { recordingServer } from '../../test/recordingServer';
 import { type Screen, stack } from '../../test/screenStack';
-import { openDeepLink } from './openDeepLink';
+import { isLinkLoading, openDeepLink } from './openDeepLink';
 
 const product = (productId: number): Screen => ['ProductDetail', { productId }];
 const crewFeed = (crewId: number, crewFeedId: number): Screen => [
@@ -129,13 +129,21 @@ describe("a link to a crew's chat", () => {
     expect(screens()).toEqual([['MessageDetailCrew', { roomId: '812' }]]);
   });
 
-  it('opens nothing if the user has opened another screen meanwhile', async () => {
+  it('also opens above a screen that the user has opened meanwhile, but not after a later link', async () => {
     server.answer(() => ({ body: chat, delay: 50 }));
     const { handle, screens } = stack(feed(1));
     const opening = openDeepLink(link, handle);
     handle.dispatch(StackActions.push('FeedDetail', { feedId: 1 }));
-    expect(await opening).toBeUndefined();
-    expect(screens()).toEqual([feed(1), feed(1)]);
+    expect(isLinkLoading()).toBe(true);
+    await opening;
+    expect(screens()).toEqual([feed(1), feed(1), room]);
+    expect(isLinkLoading()).toBe(false);
+
+    const outdated = openDeepLink('duzuvarirared://crew/7/crewchat/4', handle);
+    await openDeepLink('duzuvarirared://feed/2', handle);
+    expect(isLinkLoading()).toBe(false);
+    await outdated;
+    expect(screens()).toEqual([feed(1), feed(1), room, feed(2)]);
   });
 
   it.each([

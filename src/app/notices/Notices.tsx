@@ -3,6 +3,7 @@ import { useStore } from '@/stores/root';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { ForceUpdate } from './ForceUpdate';
 import { FrontBannerHost } from './FrontBannerHost';
+import { LinkLoader } from './LinkLoader';
 import { ModalPermissionNotice } from './ModalPermissionNotice';
 
 /** The notices that can appear over any screen. */
@@ -23,7 +24,15 @@ export const Notices = observer(function Notices({
     );
   }
   if (!AuthStore.isSignIn) return null;
-  // One after the other: the notice would cover the banner.
-  if (isFirstLaunch) return <ModalPermissionNotice onRequestClose={closeFirstLaunch} />;
-  return <FrontBannerHost />;
+  return (
+    <>
+      <LinkLoader />
+      {/* One after the other: the notice would cover the banner. */}
+      {isFirstLaunch ? (
+        <ModalPermissionNotice onRequestClose={closeFirstLaunch} />
+      ) : (
+        <FrontBannerHost />
+      )}
+    </>
+  );
 });

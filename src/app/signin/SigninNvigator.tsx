@@ -1,13 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import {
   SCREEN_SIGNIN,
   SCREEN_SIGNIN_PHONE_VERIFICATION,
   type SigninParams,
 } from '@/foundation/routes';
-import { onDynamicLink } from '@/platform/services/dynamicLinks';
-import { onLink } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { SigninScreen } from './SigninScreen';
 
@@ -16,10 +13,6 @@ const Stack = createNativeStackNavigator<SigninParams>();
 /** The screens for users who aren't signed in. */
 export const SigninNvigator = observer(function SigninNvigator() {
   const { DataStore } = useStore();
-  // An opened link waits until the user has signed in, like the one that starts the app.
-  useEffect(() => onLink(DataStore.setDeferredDeeplink), [DataStore]);
-  // The page of a short link replaces it.
-  useEffect(() => onDynamicLink(DataStore.setDeferredDeeplink), [DataStore]);
   return (
     <Stack.Navigator
       initialRouteName={SCREEN_SIGNIN}
