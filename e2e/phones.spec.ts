@@ -317,7 +317,7 @@ test('a new member adds a delivery address in the checkout, and pays', { tag: ph
   await press(page, '주소 추가');
   await field(page, '이름').fill('김산들');
   await field(page, '휴대폰번호').fill('01023456789');
-  service.next('GET /pages/postcodes', { status: 500 });
+  service.next('GET /postcodes.js', { status: 500 });
   await press(page, '주소');
   await press(page, /^불러오지 못했습니다/);
   // Hovering waits until the search has slid in completely.

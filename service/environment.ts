@@ -45,7 +45,7 @@ export function localValues(origin: string): BuildValues {
     QUAREL_URL_FAQ: page('faq'),
     QUAREL_URL_RESEARCH: page('research'),
     DELIVERY_SERVICE_URL: page('delivery'),
-    POSTAL_SEARCH_URL: page('postcodes'),
+    POSTAL_SEARCH_SCRIPT_URL: `${origin}/postcodes.js`,
     PG_PORTONE_STORE_ID: 'local-store',
     PG_PORTONE_PG_CODE_TOSS: 'tosspayments',
     PG_PORTONE_PG_MID_CARD: 'local-card',

@@ -36,6 +36,20 @@ const links = (origin: string): Link[] => [
 
 export const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
+/** The text and the buttons of all pages. */
+export const looks = `<style>
+  /* Not every machine has a Korean font. */
+  @font-face { font-family: page; src: url(/fonts/Pretendard-Regular.subset.woff2); }
+  @font-face { font-family: page; src: url(/fonts/Pretendard-Bold.subset.woff2); font-weight: bold; }
+  body { margin: 0; padding: 24px 20px 48px; font: 16px/1.7 page, sans-serif; color: #222;
+    word-break: keep-all; }
+  h1 { font-size: 22px; }
+  h2 { margin: 32px 0 0; font-size: 18px; }
+  p { margin: 8px 0 24px; }
+  a, button { display: block; width: 100%; padding: 12px 0; color: #c2410c; font: inherit;
+    text-align: left; background: none; border: 0; border-bottom: 1px solid #eee; }
+</style>`;
+
 /**
  * `tell` passes a text to the app: to the web view on phones, to the surrounding page in browsers.
  */
@@ -51,18 +65,7 @@ export const page = (
 <meta property="og:title" content="${safe(title)}">
 <meta property="og:description" content="쿠아렐, 아웃도어를 좋아하는 이웃들">
 <meta property="og:image" content="${image}">
-<style>
-  /* Not every machine has a Korean font. */
-  @font-face { font-family: page; src: url(/fonts/Pretendard-Regular.subset.woff2); }
-  @font-face { font-family: page; src: url(/fonts/Pretendard-Bold.subset.woff2); font-weight: bold; }
-  body { margin: 0; padding: 24px 20px 48px; font: 16px/1.7 page, sans-serif; color: #222;
-    word-break: keep-all; }
-  h1 { font-size: 22px; }
-  h2 { margin: 32px 0 0; font-size: 18px; }
-  p { margin: 8px 0 24px; }
-  a, button { display: block; width: 100%; padding: 12px 0; color: #c2410c; font: inherit;
-    text-align: left; background: none; border: 0; border-bottom: 1px solid #eee; }
-</style>
+${looks}
 <script>
   // Android's web view refuses a second argument.
   const tell = (text) =>

@@ -9,7 +9,7 @@ import { drawGateway, drawPaymentApp } from './gateway';
 import { drawTile } from './map/drawTile';
 import { drawNotice, drawPage, missingPage } from './pages';
 import { drawPicture } from './pictures/draw';
-import { drawPostcodes } from './postcodes';
+import { postcodeScript } from './postcodes';
 import { drawShared } from './shared';
 import { addMetro, metroPage } from './watch';
 import type { World } from './world/world';
@@ -52,7 +52,7 @@ export async function addWeb(
       .send(page ?? missingPage);
 
   app.get<Named>('/pages/:name', ({ params }, reply) => send(reply, drawPage(params.name, origin)));
-  app.get('/pages/postcodes', (_, reply) => send(reply, drawPostcodes()));
+  app.get('/postcodes.js', (_, reply) => reply.type('text/javascript').send(postcodeScript));
   app.get('/pages/gateway', (_, reply) => send(reply, drawGateway()));
   app.get('/pages/payment-app', (_, reply) => send(reply, drawPaymentApp()));
   app.get<Named>('/web/notice/:name', ({ params }, reply) =>

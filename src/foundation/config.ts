@@ -56,10 +56,10 @@ export const QUAREL_URL_FAQ = buildValue('QUAREL_URL_FAQ');
 export const QUAREL_URL_RESEARCH = buildValue('QUAREL_URL_RESEARCH');
 export const DELIVERY_SERVICE_URL = buildValue('DELIVERY_SERVICE_URL');
 /**
- * Our own page around a postal address search. It posts "loaded" once the search is visible, and
- * the chosen address as JSON with `zonecode`, `roadAddress`, `jibunAddress` and `buildingName`.
+ * The script of a postal address search, which adds a class `Postcode` (see `ui/webview/postalPage`).
+ * Its addresses have `zonecode`, `roadAddress`, `jibunAddress` and `buildingName`.
  */
-export const POSTAL_SEARCH_URL = buildValue('POSTAL_SEARCH_URL');
+export const POSTAL_SEARCH_SCRIPT_URL = buildValue('POSTAL_SEARCH_SCRIPT_URL');
 
 export const PG_PORTONE_STORE_ID = buildValue('PG_PORTONE_STORE_ID');
 export const PG_PORTONE_PG_CODE_TOSS = buildValue('PG_PORTONE_PG_CODE_TOSS');

@@ -33,6 +33,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       }}
       // Opens new windows in the same view, where the payment's session is.
       setSupportMultipleWindows={false}
+      javaScriptCanOpenWindowsAutomatically
       onMessage={({ nativeEvent: { url, data } }) => {
         const result = isSameOrigin(url, paymentPage) && readResult(data);
         if (result) onResult(result);

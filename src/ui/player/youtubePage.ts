@@ -1,4 +1,5 @@
 import { VIDEO_SITE_PLAYER_URL } from '@/foundation/config';
+import { postFunction } from '../webview/inlinePage';
 
 export type YoutubeCommand = 'play' | 'pause' | 'sendSecond';
 
@@ -41,11 +42,8 @@ export function youtubePage({
 <script>
 const states = { 0: 'ended', 1: 'playing', 2: 'paused', 5: 'cued' };
 let player;
-function send(name, second) {
-  const text = JSON.stringify({ name, second });
-  if (window.ReactNativeWebView) ReactNativeWebView.postMessage(text);
-  else parent.postMessage(text, '*');
-}
+${postFunction}
+const send = (name, second) => post(JSON.stringify({ name, second }));
 function onYouTubeIframeAPIReady() {
   const made = new YT.Player('player', {
     videoId: '${id}',

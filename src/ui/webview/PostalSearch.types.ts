@@ -1,5 +1,4 @@
 export type PostalSearchProps = {
-  /** Called with messages of this page only. */
+  /** Called with the messages of the page (`postalPage`). */
   onMessage: (text: string) => void;
-  onFailure: () => void;
 };

@@ -47,6 +47,7 @@ function SearchPage({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
   const [state, setState] = useState<State>('loading');
   const onMessage = (text: string) => {
     if (text === 'loaded') return setState('shown');
+    if (text === 'failed') return setState('failed');
     const address = parsePostalMessage(text);
     if (address) onFound(address);
   };
@@ -66,7 +67,7 @@ function SearchPage({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
           <LoadFailure onRetry={() => setState('loading')} />
         ) : (
           <View style={[StyleSheet.absoluteFill, state === 'loading' && { opacity: 0 }]}>
-            <PostalSearch onMessage={onMessage} onFailure={() => setState('failed')} />
+            <PostalSearch onMessage={onMessage} />
           </View>
         )}
         {state === 'loading' && <Loader />}
