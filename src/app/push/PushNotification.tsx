@@ -31,7 +31,7 @@ const ignore = () => undefined;
 export const PushNotification = observer(function PushNotification() {
   const { AuthStore, DataStore } = useStore();
   const isActive = DataStore.appStateVisible === 'active';
-  const [askForMessages] = useState(() => createPushPermissionRequest(AuthStore));
+  const [{ askForMessages, askOnReturn }] = useState(() => createPushPermissionRequest(AuthStore));
 
   const receive = useEvent(async (message: PushMessage) => {
     if (!AuthStore.isSignIn) return;
@@ -67,9 +67,8 @@ export const PushNotification = observer(function PushNotification() {
   useEffect(() => {
     if (!isActive) return;
     cancelAllNotifications();
-    // The user may have allowed notifications in the system's settings.
-    if (Platform.OS === 'ios' && !AuthStore.pushToken) askForMessages();
-  }, [isActive, AuthStore, askForMessages]);
+    askOnReturn().catch(ignore);
+  }, [isActive, askOnReturn]);
 
   return null;
 });

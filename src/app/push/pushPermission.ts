@@ -1,4 +1,10 @@
-import { requestAttPermission, requestPushPermission } from '@/foundation/permissions';
+import { Platform } from 'react-native';
+import {
+  allowsPush,
+  hasPushPermission,
+  requestAttPermission,
+  requestPushPermission,
+} from '@/foundation/permissions';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { registerDevice } from '@/stores/pushRegistration';
 import type { RootStore } from '@/stores/root';
@@ -9,14 +15,21 @@ type Auth = RootStore['AuthStore'];
  * Asks for the push permission and registers the device accordingly. Calls meanwhile share the
  * result, since iOS reports a return to the foreground after each permission dialog.
  */
-export function createPushPermissionRequest(auth: Auth): () => Promise<void> {
+export function createPushPermissionRequest(auth: Auth) {
   let open: Promise<void> | undefined;
-  return () => {
+  const askForMessages = (): Promise<void> => {
     open ??= ask(auth).finally(() => {
       open = undefined;
     });
     return open;
   };
+  /** Notifications may have been allowed in the system's settings while the app wasn't in front. */
+  const askOnReturn = async (): Promise<void> => {
+    if (auth.pushToken) return;
+    // Android would show its dialog on each return.
+    if (Platform.OS === 'ios' || allowsPush(await hasPushPermission())) await askForMessages();
+  };
+  return { askForMessages, askOnReturn };
 }
 
 async function ask(auth: Auth): Promise<void> {
