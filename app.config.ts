@@ -133,6 +133,8 @@ export default {
     infoPlist: {
       CFBundleDevelopmentRegion: 'ko',
       ITSAppUsesNonExemptEncryption: false,
+      // From iOS 27 on, only the screens can set the status bar's colour (`CustomStatusBar`).
+      UIViewControllerBasedStatusBarAppearance: true,
       // Firebase only gives the push token. Otherwise it would take over the messages, too, which
       // expo-notifications receives.
       FirebaseAppDelegateProxyEnabled: false,

@@ -383,6 +383,29 @@ test("the clock is light over a product's photo, and dark over the header that f
   await expect(clock).toHaveCSS('color', 'rgb(0, 0, 0)');
 });
 
+test('the clock is light over black pages and windows, and dark again after them', {
+  tag: phones,
+}, async ({ app, page, service }) => {
+  const expectClock = (colour: string) =>
+    expect(page.getByRole('timer')).toHaveCSS('color', `rgb(${colour})`);
+  const [dark, light] = ['0, 0, 0', '255, 255, 255'];
+  const post = service.world.posts.find(({ crewId, medias }) => !crewId && medias[0]?.image);
+  await app.openAs(ME);
+  await press(page, '마이', 'tab');
+  await expectClock(light);
+  await press(page, '홈', 'tab');
+  await expectClock(dark);
+  await press(page, '마이', 'tab');
+  await app.openLink(`feed/${post?.id}`);
+  await expectClock(dark);
+  await press(page, /^사진 1/);
+  await expectClock(light);
+  await press(page, '닫기');
+  await expectClock(dark);
+  await press(page, '뒤로');
+  await expectClock(light);
+});
+
 // An iPhone's share sheet stays open when an app that was chosen in it is cancelled.
 test('cancelling two apps within the share sheet does not end the app', { tag: '@ios' }, async ({
   app,

@@ -54,6 +54,7 @@ const wanted = [
   [manifest, '|fontScale'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
+  [plist, '<key>UIViewControllerBasedStatusBarAppearance</key>\n    <true/>'],
   [plist, 'PHPhotoLibraryPreventAutomaticLimitedAccessAlert'],
 ];
 

@@ -11,11 +11,12 @@ import {
 } from '@react-navigation/native';
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Screen, ScreenContainer } from 'react-native-screens';
+import { Screen, ScreenContainer, type ScreenProps } from 'react-native-screens';
 import { afterPaint } from '@/foundation/schedule';
 
 type State = TabNavigationState<ParamListBase>;
-type Options = object;
+/** Only iPhones set it (`CustomStatusBar`). */
+type Options = Pick<ScreenProps, 'statusBarStyle'>;
 type Events = { tabPress: { data: { behavior: object }; canPreventDefault: true } };
 type Navigator = typeof TabScreens;
 
@@ -87,6 +88,7 @@ const TabScreen = memo(function TabScreen({
     <Screen
       activityState={isFocused ? 2 : 0}
       aria-hidden={!isFocused}
+      statusBarStyle={descriptor.options.statusBarStyle}
       style={StyleSheet.absoluteFill}
     >
       {descriptor.render()}

@@ -3,6 +3,7 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
+import { Platform } from 'react-native';
 import { colors } from '@/foundation/colors';
 import {
   type RootParams,
@@ -41,6 +42,8 @@ export const RootNvigator = observer(function RootNvigator() {
         contentStyle: { backgroundColor: colors.$white },
         // From iOS 26 on, the default goes back on any swipe to the right, also on a map or a slider.
         fullScreenGestureEnabled: false,
+        // See `CustomStatusBar`. Android's are set by React Native.
+        statusBarStyle: Platform.OS === 'ios' ? 'dark' : undefined,
       }}
     >
       {AuthStore.isSignIn && screens ? (

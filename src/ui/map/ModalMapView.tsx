@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { placeCopyText, placeMapLabel } from '@/foundation/place';
 import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';
 import { copyText } from '@/platform/clipboard';
 import type { Place } from '@/records';
+import { CustomStatusBar } from '../basic/CustomStatusBar';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
@@ -34,7 +35,7 @@ export function ModalMapView({
   useScreenBlur(close);
   return (
     <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
-      <StatusBar barStyle="dark-content" />
+      <CustomStatusBar barStyle="dark-content" />
       <PlaceMap location={location} onClose={close} />
     </FullScreenModal>
   );

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { openAppSettings } from '@/platform/systemLinks';
 import { Question } from '../alert/Question';
+import { CustomStatusBar } from '../basic/CustomStatusBar';
 import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
 import { Loader } from '../basic/Loader';
@@ -46,7 +47,7 @@ export function ViewerWindow({ onShown, onClosed, onScreenBlur, ...content }: Vi
       onShown={onShown}
       onHidden={onClosed}
     >
-      <StatusBar barStyle="light-content" />
+      <CustomStatusBar barStyle="light-content" />
       <ViewerContent {...content} isOpen={isVisible} onPressClose={close} />
     </FullScreenModal>
   );

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { CustomStatusBar } from '../basic/CustomStatusBar';
 import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -21,7 +22,7 @@ type WebWindowProps = {
 
 export const WebWindow = ({ title, host, hasFailed, onPressClose, children }: WebWindowProps) => (
   <View style={styles.window}>
-    <StatusBar barStyle="dark-content" />
+    <CustomStatusBar barStyle="dark-content" />
     <HeaderBand style={styles.bar}>
       <View style={styles.side} />
       {/* The end of a long host tells whose it is. */}

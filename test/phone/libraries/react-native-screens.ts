@@ -2,6 +2,7 @@
 import type { NativeLibrary, ViewManager } from '../library';
 // Its listener has to hear of Escape first.
 import '../react-native/modal';
+import { colourClock } from '../react-native/statusBar';
 import { startGesture } from '../react-native/touches';
 import { findView, type NativeView, send, viewAt } from '../react-native/views';
 import { system } from '../settings';
@@ -13,9 +14,23 @@ const EDGE = 20;
 
 const tops = new WeakMap<NativeView, NativeView>();
 
+/**
+ * Of the screens that are on top, the innermost with a style decides the clock's colour (RNSScreen.mm,
+ * `findChildVCForConfigAndTrait`).
+ */
+function drawClock(): void {
+  if (system === 'android') return;
+  const onTop = [...document.querySelectorAll('.screen')].filter(
+    (element) => !element.closest('.covered, .inactive'),
+  );
+  const styles = onTop.map((element) => viewAt(element)?.props.statusBarStyle);
+  colourClock(styles.findLast(Boolean) === 'light');
+}
+
 function showTop(stack: NativeView): void {
   const top = stack.children.findLast(({ props }) => props.activityState !== 0);
   for (const screen of stack.children) screen.element.classList.toggle('covered', screen !== top);
+  drawClock();
   const before = tops.get(stack);
   if (!top || before === top) return;
   tops.set(stack, top);
@@ -74,8 +89,12 @@ document.addEventListener('pointerdown', ({ clientX, pointerId, target }) => {
 });
 
 const screen: ViewManager = {
-  // The system takes the screens of other tabs out of the window.
-  draw: ({ element, props }) => element.classList.toggle('inactive', props.activityState === 0),
+  className: 'screen',
+  draw: ({ element, props }) => {
+    // The system takes the screens of other tabs out of the window.
+    element.classList.toggle('inactive', props.activityState === 0);
+    drawClock();
+  },
 };
 
 export const screens: NativeLibrary = {

@@ -1,7 +1,7 @@
 // The system's bars, which the app is drawn behind. It only chooses whether the clock and Android's
 // buttons are light.
 import type { NativeLibrary } from '../library';
-import { insets } from '../settings';
+import { insets, system } from '../settings';
 
 const bars = document.createElement('div');
 bars.id = 'bars';
@@ -20,6 +20,10 @@ window.addEventListener('reopen', () => {
   delete bars.dataset.buttons;
 });
 
+export function colourClock(isLight: boolean): void {
+  bars.style.color = isLight ? 'white' : 'black';
+}
+
 export const statusBar: NativeLibrary = {
   expoModules: {
     ExpoNavigationBar: {
@@ -32,7 +36,9 @@ export const statusBar: NativeLibrary = {
     StatusBarManager: {
       getConstants: () => ({ HEIGHT: insets().top }),
       setStyle: (style: string) => {
-        bars.style.color = style === 'light-content' ? 'white' : 'black';
+        // An iPhone's screens decide it (RCTStatusBarManager.mm, `setStyle`).
+        if (system === 'ios') throw new Error('StatusBar does nothing on iPhones');
+        colourClock(style === 'light-content');
       },
     },
   },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
@@ -15,6 +15,7 @@ import { openAppSettings } from '@/platform/systemLinks';
 import type { ActivityStats, FeedData } from '@/records';
 import { useStore } from '@/stores/root';
 import { Question } from '@/ui/alert/Question';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { IconButton } from '@/ui/basic/IconButton';
@@ -83,7 +84,7 @@ export function ModalShareActivityRecord({
       onRequestClose={close}
       onHidden={onRequestClose}
     >
-      <StatusBar barStyle="light-content" />
+      <CustomStatusBar barStyle="light-content" />
       <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={{ width: side, height: side }}>
           <View ref={picture} collapsable={false} style={styles.picture}>
