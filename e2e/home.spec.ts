@@ -280,3 +280,28 @@ test('a home without any content shows an error and a button to retry', async ({
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
   await expect(again).toHaveCount(0);
 });
+
+// In browsers the grid does it, and no iPhone folds.
+test('the rows of products are as close as before after a foldable phone was open', {
+  tag: '@android',
+}, async ({ app, page }) => {
+  const folded = { width: 344, height: 882 };
+  await page.setViewportSize(folded);
+  await app.openAs();
+  const products = home(page).getByRole('link', { name: /원/ });
+  const distance = async () => {
+    const [first, below] = [products.nth(0), products.nth(3)];
+    return ((await below.boundingBox())?.y ?? 0) - ((await first.boundingBox())?.y ?? 0);
+  };
+  let before = 0;
+  // Until all titles have been measured.
+  await expect(async () => {
+    before = await distance();
+    await page.waitForTimeout(300);
+    expect(await distance()).toBe(before);
+  }).toPass();
+  await page.setViewportSize({ width: 690, height: 829 });
+  await expect.poll(distance).toBeGreaterThan(before);
+  await page.setViewportSize(folded);
+  await expect.poll(distance).toBe(before);
+});

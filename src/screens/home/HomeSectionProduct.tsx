@@ -66,20 +66,22 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
   const perSlide = Math.max(1, data.per_slide ?? PER_SLIDE);
   const columns = useColumns(Math.ceil(perSlide / 2));
   // Titles have different heights: all tiles get that of the tallest, so that the rows align. In
-  // browsers a CSS grid does that.
-  const [tallest, setTallest] = useState(0);
-  const measure = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
-    setTallest((last) => Math.max(last, nativeEvent.layout.height));
+  // browsers a CSS grid does that. Tiles are larger while a foldable phone is open.
+  const [tallest, setTallest] = useState<Readonly<Record<number, number>>>({});
+  const measure = useCallback(({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // Phones round sizes to their pixels.
+    const tileWidth = Math.round(layout.width);
+    setTallest((known) =>
+      layout.height > (known[tileWidth] ?? 0) ? { ...known, [tileWidth]: layout.height } : known,
+    );
   }, []);
   const section = productSections[data.type];
   const activityId = data.activity?.id ?? -1;
   const products = section?.list(HomeStore, activityId) ?? [];
   if (!section || products.length === 0) return null;
 
-  const tile = {
-    width: Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns),
-    minHeight: tallest,
-  };
+  const tileWidth = Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns);
+  const tile = { width: tileWidth, minHeight: tallest[tileWidth] };
   const grid = { gridTemplateColumns: `repeat(${columns}, max-content)` } as object;
   return (
     <View style={styles.section}>
