@@ -1,7 +1,7 @@
-// The cost of the stores: changing one product in lists with 10,000 records, the memory of frozen
-// records, and what the start reads from the phone's storage.
+// The cost of the stores: changing one product in lists with 10,000 records, a message that arrives in
+// a long chat, the memory of frozen records, and what the start reads from the phone's storage.
 import { localValues } from '../service/environment';
-import type { ProductData } from '../src/records';
+import type { ChatMessage, ProductData } from '../src/records';
 import { median } from './lib/compare';
 
 const COUNT = 10_000;
@@ -36,6 +36,15 @@ const products = (count: number): ProductData[] =>
     like_count: id % 30,
     is_like: false,
   }));
+
+const message = (id: number): ChatMessage => ({
+  id,
+  type: 'chat_message',
+  message: `저는 ${id}번 출구예요`,
+  created_at: new Date(id * 60_000).toISOString(),
+  user: { id: id % 50, nickname: `산들${id % 50}` },
+  unread_count: id % 4,
+});
 
 /** The median time of one run in milliseconds, without the first runs, which warm up the engine. */
 function time(run: (round: number) => void): number {
@@ -107,6 +116,27 @@ async function main() {
   console.log(`  plain arrays   ${inArrays.toFixed(3)} ms`);
   console.log(`  stores take    ${(inStores / inArrays).toFixed(2)} times as long`);
   console.log(`  rows that keep their identity: ${kept} of ${length}`);
+
+  const { chatRows } = await load<typeof import('../src/components/chat/list/chatRows')>(
+    '/src/components/chat/list/chatRows.ts',
+  );
+  const { RoomReader } = await load<typeof import('../src/components/chat/list/RoomReader')>(
+    '/src/components/chat/list/RoomReader.ts',
+  );
+  console.log('A message that arrives in an open chat, with its row');
+  for (const count of [300, 30_000]) {
+    const { MessageStore } = root;
+    const reader = new RoomReader(MessageStore, count, () => undefined);
+    const newestFirst = Array.from({ length: count }, (_, index) => message(count - index));
+    MessageStore.setMessageDetailChatList(count, newestFirst);
+    let rows = chatRows(reader.messages);
+    const arrival = time((round) => {
+      MessageStore.setMessageDetailChat(count, message(count + 1 + round));
+      rows = chatRows(reader.messages, 1, rows);
+      reader.letGo(rows[5]?.key ?? '', false);
+    });
+    console.log(`${`  ${count} loaded`.padEnd(17)}${arrival.toFixed(3)} ms`);
+  }
 
   const plainSize = size(() => products(COUNT));
   const tree = createStore();

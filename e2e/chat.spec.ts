@@ -241,6 +241,21 @@ test('new messages do not move the list while older messages are read', async ({
   await expect(bubble(page, '새 소식 4')).toBeInViewport();
 });
 
+test('a chat that gets hundreds of messages keeps showing the newest', async ({
+  app,
+  page,
+  service,
+}) => {
+  const writerId = sellerOf(service);
+  await app.openAs();
+  await openRoom(page, nameOf(service, writerId));
+  for (let count = 1; count <= 650; count += 1) {
+    const message = `소식 ${count}`;
+    addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    if (count % 5 === 0) await expect(bubble(page, message)).toBeInViewport();
+  }
+});
+
 test('near the end of a chat, opening and closing the keyboard keeps the same messages above the field', async ({
   app,
   page,

@@ -235,7 +235,8 @@ export const MessageStore = types
           prepare: () => history.beginPage(roomId),
           apply: (page) => {
             const reachesPresent = direction === 'recent' && !page?.next;
-            history.addPage(roomId, resultsOf(page), !cursor, reachesPresent);
+            const isNewest = !cursor && params?.message_id === undefined;
+            history.addPage(roomId, resultsOf(page), isNewest, reachesPresent);
             deliveries.settle(roomId);
           },
           onError: (error) => {
@@ -261,6 +262,8 @@ export const MessageStore = types
       },
       /** Marks that messages may be missing in a room until its newest page is loaded. */
       markMessageGap: (roomId: Id) => history.markGap([roomId]),
+      stayBeforeMessageGap: (roomId: Id) => history.stayBeforeGap(roomId),
+      keepNewestMessages: (roomId: Id, count: number) => history.keepNewest(roomId, count),
       /** Adds a message from the socket. */
       setMessageDetailChat: safely(deliveries.receive),
       removeMessageDetailChat: removeMessage,

@@ -272,6 +272,14 @@ describe('a live event', () => {
     expect(counts()).toEqual([[9, unread]]);
   });
 
+  it('redraws nothing when a member enters who has read everything', () => {
+    const messages = () => root.MessageStore.messageDetailChatList[ROOM];
+    sockets.last().receive({ ...message, user, unread_count: 0 });
+    const before = messages();
+    sockets.last().receive({ type: 'room_join', room_id: ROOM, last_read_message_id: 8 });
+    expect(messages()).toBe(before);
+  });
+
   const crew = { name: SCREEN_CREW_DETAIL, params: { crewId: 7 } };
   const post = { name: SCREEN_CREW_FEED_DETAIL, params: { crewId: 7, crewFeedId: 1 } };
   const search = (crewChatData: object) => ({

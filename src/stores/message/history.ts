@@ -1,6 +1,6 @@
 import type { Id } from '@/api/endpoint';
 import type { ChatMessage } from '@/records';
-import { changeWhere } from '../merge';
+import { changeWhere, removeWhere } from '../merge';
 import {
   mergeMessages,
   type ShownMessage,
@@ -48,15 +48,12 @@ export function createHistory({ read, write, isLive }: Rooms) {
     return state;
   };
   const newestOf = (roomId: Id) => read(roomId)?.[0]?.id ?? 0;
-  const show = (roomId: Id, messages: Messages) =>
-    write(
-      roomId,
-      withoutDeleted(messages, (id) => deleted.has(id)),
-    );
+  const remaining = (messages: Messages): Messages =>
+    withoutDeleted(messages, (id) => deleted.has(id));
   const change = (roomId: Id, changed: (messages: Messages) => Messages) => {
     const loaded = read(roomId);
     const next = loaded && changed(loaded);
-    if (next && next !== loaded) show(roomId, next);
+    if (next && next !== loaded) write(roomId, next);
   };
   /**
    * The room's messages, including the buffered ones; used once the room shows the newest messages.
@@ -66,7 +63,7 @@ export function createHistory({ read, write, isLive }: Rooms) {
     const { buffered = [] } = state;
     state.isInPast = false;
     state.buffered = undefined;
-    return mergeMessages(read(roomId) ?? [], buffered);
+    return mergeMessages(read(roomId) ?? [], remaining(buffered));
   };
   const markComplete = (roomId: Id) => {
     stateOf(roomId).completeUpTo = isLive() ? undefined : newestOf(roomId);
@@ -89,27 +86,28 @@ export function createHistory({ read, write, isLive }: Rooms) {
       const isStillInPast = loaded && isInPast && !isNewest && !reachesPresent;
       const known = isStillInPast ? loaded : withBuffered(roomId);
       const takesPlace = isNewest || !loaded;
-      show(
+      const added = remaining(page);
+      write(
         roomId,
         withConsistentUnreadCounts(
           takesPlace
-            ? withReloadedPage(known, page, completeUpTo, gapAfter)
-            : mergeMessages(known, page),
+            ? withReloadedPage(known, added, completeUpTo, gapAfter)
+            : mergeMessages(known, added),
         ),
       );
-      if (takesPlace) markComplete(roomId);
+      if (takesPlace || reachesPresent) markComplete(roomId);
     },
     /** The page failed to load: show the buffered messages without it. */
     endWithoutPage(roomId: Id, isShown: boolean): void {
       if (stateOf(roomId).isInPast) return;
       const known = withBuffered(roomId);
-      if (isShown) show(roomId, known);
+      if (isShown) write(roomId, known);
     },
     /** Shows a page from anywhere in the room. With `hasNewer`, newer pages can be loaded. */
     jump(roomId: Id, page: readonly ChatMessage[], hasNewer = false): void {
-      const messages = mergeMessages([], page);
+      const messages = mergeMessages([], remaining(page));
       // Messages that arrived during the jump are on no other page.
-      show(
+      write(
         roomId,
         withConsistentUnreadCounts(
           hasNewer
@@ -123,13 +121,14 @@ export function createHistory({ read, write, isLive }: Rooms) {
     /** Adds a new message if the room shows the newest ones; otherwise keeps it for later. */
     insert(roomId: Id, message: ShownMessage): void {
       const { isInPast, buffered } = stateOf(roomId);
-      if (read(roomId) && !isInPast) change(roomId, (loaded) => withMessage(loaded, message));
-      else buffered?.push(message);
+      const [added] = remaining([message]);
+      if (!added) return;
+      if (read(roomId) && !isInPast) change(roomId, (loaded) => withMessage(loaded, added));
+      else buffered?.push(added);
     },
     remove(roomId: Id, messageId: number): void {
       deleted.add(messageId);
-      const loaded = read(roomId);
-      if (loaded) show(roomId, loaded);
+      change(roomId, remaining);
     },
     pin: (roomId: Id, messageId: number, isPinned: boolean): void =>
       change(roomId, (loaded) =>
@@ -142,6 +141,18 @@ export function createHistory({ read, write, isLive }: Rooms) {
     /** A member has read all messages up to this one. */
     countReader: (roomId: Id, lastReadId: number): void =>
       change(roomId, (loaded) => withReadUpTo(loaded, lastReadId)),
+    /**
+     * Keeps showing the messages from before the gap, if there is one, and no new ones. Newer pages,
+     * still to be loaded, lead from there to the newest messages.
+     */
+    stayBeforeGap(roomId: Id): void {
+      const last = stateOf(roomId).completeUpTo || newestOf(roomId);
+      change(roomId, (loaded) => removeWhere(loaded, ({ id }) => id > last));
+      markComplete(roomId);
+      Object.assign(stateOf(roomId), { isInPast: true, buffered: [] });
+    },
+    keepNewest: (roomId: Id, count: number): void =>
+      change(roomId, (loaded) => loaded.slice(0, count)),
     /** The room counts as not loaded from now on. */
     close(roomId: Id): void {
       const state = stateOf(roomId);

@@ -1,7 +1,7 @@
 import type { RoomId } from '@/foundation/routes';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, UserMessageType } from '@/records';
-import { changeWhere, removeWhere } from '../merge';
+import { changeWhere, counted, removeWhere } from '../merge';
 
 /** Picked files, shown in place of the uploaded pictures. */
 export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] };
@@ -34,10 +34,20 @@ export const isFromUser = ({ type }: Pick<ChatMessage, 'type'>) => userTypes.inc
 
 const newestFirst = (one: ChatMessage, other: ChatMessage) => other.id - one.id;
 
-/** Merges messages from any source, without duplicates, newest first. */
+const inOrder = (messages: Messages): Messages =>
+  [...new Map(messages.map((message) => [message.id, message])).values()].sort(newestFirst);
+
+/** Merges messages from any source into loaded ones, without duplicates, newest first. */
 export function mergeMessages(loaded: Messages, incoming: Messages): Messages {
-  const byId = new Map([...loaded, ...incoming].map((message) => [message.id, message]));
-  return [...byId.values()].sort(newestFirst);
+  const added = inOrder(incoming);
+  const [newest, oldest] = [added[0], added.at(-1)];
+  const [first, last] = [loaded[0], loaded.at(-1)];
+  if (!newest || !oldest) return loaded;
+  // A chat can have thousands of loaded messages and get several a second, so they are sorted only
+  // if that is necessary.
+  if (!first || !last || oldest.id > first.id) return [...added, ...loaded];
+  if (newest.id < last.id) return [...loaded, ...added];
+  return inOrder([...loaded, ...added]);
 }
 
 /**
@@ -62,7 +72,9 @@ export function withReloadedPage(
 }
 
 export function withMessage(loaded: Messages, message: ShownMessage): Messages {
-  return loaded.some(({ id }) => id === message.id) ? loaded : mergeMessages([message], loaded);
+  const isNewest = message.id > (loaded[0]?.id ?? 0);
+  const isKnown = !isNewest && loaded.some(({ id }) => id === message.id);
+  return isKnown ? loaded : mergeMessages(loaded, [message]);
 }
 
 /** Removes deleted messages, also from the quotes in replies. */
@@ -103,10 +115,9 @@ export function withConsistentUnreadCounts(messages: Messages): Messages {
 }
 
 /** Lowers the unread counts after a member has read up to a message. */
-export function withReadUpTo(messages: Messages, lastReadId: number): Messages {
-  return messages.map((message) =>
-    message.id > lastReadId && message.unread_count
-      ? { ...message, unread_count: message.unread_count - 1 }
-      : message,
+export const withReadUpTo = (messages: Messages, lastReadId: number): Messages =>
+  changeWhere(
+    messages,
+    ({ id, unread_count }) => id > lastReadId && Boolean(unread_count),
+    (message) => ({ ...message, unread_count: counted(message.unread_count, -1) }),
   );
-}

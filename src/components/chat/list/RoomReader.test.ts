@@ -76,6 +76,50 @@ it.each([
   expect(shown()).toEqual(allIds().slice(0, 60));
 });
 
+it('stays with older messages after a disconnection, and loads the missed ones from there on', async () => {
+  await reader.readNewest();
+  await reader.readPast();
+  const read = shown();
+  store.setWebSocketReadyState(3);
+  for (let each = 0; each < 70; each += 1) receive(`끊긴 사이에 ${each}`);
+  store.setWebSocketReadyState(1);
+  // This one arrives before the chat has noticed that the socket is open.
+  const live = (message: string) =>
+    store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...receive(message) });
+  live('다시 연결');
+  await reader.catchUp(true);
+  expect(shown()).toEqual(read);
+  live('읽는 동안');
+  service.next(MESSAGES, { status: 500 });
+  await reader.readRecent();
+  await reader.retry();
+  expect(shown().slice(29)).toEqual(read);
+  while (reader.cursors.recent) await reader.readRecent();
+  live('끝까지 읽은 뒤');
+  expect(shown()).toEqual(allIds().slice(0, read.length + 73));
+  while (reader.cursors.past) await reader.readPast();
+  expect(shown()).toEqual(allIds());
+});
+
+it.each([
+  ['at the newest messages', false],
+  ['at older ones', true],
+])('a busy chat lets go of messages far away from a user who is %s', async (_, isFar) => {
+  await reader.readNewest();
+  const oldest = shown().at(-1) ?? -1;
+  const texts = Array.from({ length: 700 }, (_, count) => `${count}`);
+  for (const text of texts) {
+    store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...receive(text) });
+    reader.letGo(isFar ? oldest : (shown()[5] ?? -1), isFar);
+  }
+  expect(shown().length).toBeLessThan(700);
+  expect(shown().includes(oldest)).toBe(isFar);
+  expect(shown()[0] === allIds()[0]).toBe(!isFar);
+  for (let page = 0; page < 100 && reader.cursors.recent; page += 1) await reader.readRecent();
+  for (let page = 0; page < 100 && reader.cursors.past; page += 1) await reader.readPast();
+  expect(shown()).toEqual(allIds());
+});
+
 it('loads the messages between the first page and the entry into the room', async () => {
   await reader.readNewest();
   store.markMessageGap(ROOM);

@@ -15,6 +15,12 @@ import { ownRequests } from '@/stores/useRequest';
 /** Number of messages that a jump loads on each side of its target. */
 const JUMP_SIZE = PAGE_SIZE / 3;
 
+/** In place of a page's address: the messages next to the loaded ones. */
+const NEXT_TO_LOADED = 'next to loaded';
+
+/** From this number on, a chat lets go of messages that are far away from what is being read. */
+const MANY = 20 * PAGE_SIZE;
+
 type Load = 'newest' | 'past' | 'recent' | 'jump';
 
 /**
@@ -124,13 +130,38 @@ export class RoomReader {
 
   /**
    * Loads what the socket has missed. While old messages are shown, their next pages lead to the
-   * new ones, so that only a failed load is retried.
+   * new ones, so that only a failed load is retried. With `keepsPlace`, that is also so for a user
+   * who has scrolled away from the newest messages: these might replace the older ones.
    */
-  async catchUp(): Promise<void> {
+  async catchUp(keepsPlace = false): Promise<void> {
     this.isBehind = true;
     if (this.load === 'jump') return;
+    if (keepsPlace && !this.cursors.recent && this.load !== 'newest' && this.messages.length > 0) {
+      this.keepPlace();
+    }
     if (!this.cursors.recent) await this.reload();
     else if (this.failed) await this.retry();
+  }
+
+  /**
+   * Call it after new messages, or a busy chat that stays open gets slower with each one. `middle` is
+   * the message in the middle of the screen, as far as the list has reported it.
+   */
+  letGo(middle: Id, isFar: boolean): void {
+    const { load, cursors, messages } = this;
+    if (load || cursors.recent || messages.length < MANY) return;
+    const index = messages.findIndex(({ id }) => sameId(id, middle));
+    if (isFar && index > MANY / 2) this.keepPlace();
+    if (isFar || index < 0 || index > MANY / 2) return;
+    this.store.keepNewestMessages(this.roomId, MANY * 0.75);
+    cursors.past = NEXT_TO_LOADED;
+  }
+
+  /** New messages are shown once the user has scrolled down to them. */
+  private keepPlace(): void {
+    this.store.stayBeforeMessageGap(this.roomId);
+    this.cursors.recent = NEXT_TO_LOADED;
+    if (this.failed === 'newest') this.failed = undefined;
   }
 
   async readPast(): Promise<void> {
@@ -206,13 +237,15 @@ export class RoomReader {
   }
 
   private async page(direction: 'past' | 'recent', cursor?: string) {
-    const { store, roomId } = this;
-    const query = { page_size: PAGE_SIZE };
+    const { store, roomId, messages } = this;
+    const isPast = direction === 'past';
+    const isNextToLoaded = cursor === NEXT_TO_LOADED;
+    const place = { message_id: messages.at(isPast ? -1 : 0)?.id, sort: isPast ? 0 : 1 };
     const answer = await store.getChatsChatroomsRoomidMessagesAsync(
       direction,
       roomId,
-      query,
-      cursor,
+      { page_size: PAGE_SIZE, ...(isNextToLoaded && place) },
+      isNextToLoaded ? undefined : cursor,
     );
     return answer?.status === 200 ? answer.data : undefined;
   }

@@ -53,9 +53,10 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   useEffect(() => startReading(reader), [reader]);
 
   const isOpen = MessageStore.webSocketReadyState === 1;
+  const onOpen = useEvent(() => reader.catchUp(isFar));
   useEffect(() => {
-    if (isOpen) reader.catchUp();
-  }, [isOpen, reader]);
+    if (isOpen) onOpen();
+  }, [isOpen]);
   // Messages between the first page and the entry into the room are missing.
   useEffect(() => {
     if (isNewcomer && !isInRoom) MessageStore.markMessageGap(roomId);
@@ -87,6 +88,8 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const onNewRows = useEvent(() => {
     isMeasured.current = false;
     move({ type: 'added', rows, isFar, hasNewer: reader.cursors.recent !== '' });
+    const { middle, isFollowing } = position.current;
+    reader.letGo(middle, isFar && !isFollowing);
   });
   const onMeasured = useEvent(() => {
     isMeasured.current = true;
