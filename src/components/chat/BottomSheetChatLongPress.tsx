@@ -43,6 +43,7 @@ export function BottomSheetChatLongPress({
             // The reply is typed next, so the sheet has to close first.
             isAfterClosing: true,
             onPress: () => {
+              // On purpose: the answer can then repeat parts of the message.
               copy();
               onCallback(0);
             },

@@ -2,14 +2,14 @@ import { getChatsChatroomsRoomidMessages, postChatroomsRoomidMessages } from '@/
 import type { Id } from '@/api/endpoint';
 import { isOutcomeUnknown } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { ChatMessage, ChatMessageBody } from '@/records';
+import { uploadMedia } from '@/api/uploads';
+import type { ChatMessage, ChatMessageBody, UploadedMedias } from '@/records';
 import { mergeById, removeById, removeWhere } from '../merge';
 import { pageAt, resultsOf } from '../paged';
 import type { Answer, RequestFamily } from '../requests';
 import type { createHistory } from './history';
 import type { LocalMedia, SendingChat, SendState } from './messages';
-import { createOutbox } from './outbox';
-import { createSendRequests } from './sendRequests';
+import { bodyOf, isEchoOf, nextToSend, type SentMessage } from './sending';
 
 type Pending = readonly SendingChat[];
 
@@ -27,15 +27,30 @@ type Environment = {
   setAwaitedEcho: (messageId: number) => void;
 };
 
+/** What a message on its way has besides the state that its row shows. */
+type Delivery = {
+  /** Of its photos or video. `medias` are the uploaded ones, once it has ended. */
+  upload?: { cancel?: () => void; medias?: UploadedMedias };
+  request?: SentMessage & {
+    /** The response was lost, so it is unknown whether the message has arrived. */
+    isLost?: boolean;
+    /** Its event from the socket, held back until the response has arrived. */
+    echo?: ChatMessage;
+  };
+};
+
 /**
- * Tracks each sent message until it is delivered. It is shown as pending, below the delivered ones,
- * until the service has accepted it. If refused, it can be sent again or dropped. If its response
- * was lost, the socket, a page or a check of the room tells whether it has arrived, so that it is
- * never sent twice.
+ * Owns each sent message until it is delivered, whether or not its room is open: uploads its files,
+ * posts it when its turn has come, and recognises it in whatever arrives. It is shown as pending,
+ * below the delivered ones, until the service has accepted it. If refused, it can be sent again or
+ * dropped. If its response was lost, the socket, a page or a check of the room tells whether it has
+ * arrived, so that it is never sent twice.
  */
 export function createDeliveries(environment: Environment) {
   const { pending, setPending, history, listedId, requests, isLive, setAwaitedEcho } = environment;
-  const sendRequests = createSendRequests();
+  const deliveries = new Map<string, Delivery>();
+  /** Ids of own messages that were recognised. Each can arrive again, by the socket or in a page. */
+  const recognised = new Set<number>();
   /** Own messages that were accepted, but not echoed by the socket yet. */
   const awaitedEchoes = new Set<number>();
   /** Counts how often the socket was closed: it never echoes messages sent while it was. */
@@ -51,19 +66,95 @@ export function createDeliveries(environment: Environment) {
     change(roomId, (chats) => mergeById(chats, { id, state }));
   const drop = (roomId: Id, id: string) => change(roomId, (chats) => removeById(chats, id));
   const reportAwaitedEcho = () => setAwaitedEcho([...awaitedEchoes][0] ?? -1);
+  const note = (id: string, changed: Delivery) => {
+    const delivery = { ...deliveries.get(id), ...changed };
+    if (delivery.upload || delivery.request) deliveries.set(id, delivery);
+    else deliveries.delete(id);
+  };
 
-  const outbox = createOutbox({
-    chats: pending,
-    setState: (chat, state) => setState(chat.room_id, chat.id, state),
-    post: ({ id, room_id, localImages, localMedias }, body) => {
-      const local = localImages ? { localImages } : localMedias && { localMedias };
-      return post(room_id, body, id, local);
-    },
-  });
+  /** Starts every message of the room whose turn has come. */
+  function sendNext(roomId: Id): void {
+    const mediasOf = ({ id }: SendingChat) => deliveries.get(id)?.upload?.medias;
+    const next = nextToSend(pending(roomId), (chat) => mediasOf(chat) !== undefined);
+    for (const chat of next.uploads) upload(chat);
+    for (const chat of next.posts) send(chat, mediasOf(chat));
+  }
 
-  /** Matches delivered messages with those whose response was lost. */
+  function upload(chat: SendingChat): void {
+    const { id, room_id, localImages, localMedias } = chat;
+    const run: Delivery['upload'] = {};
+    note(id, { upload: run });
+    setState(room_id, id, 'uploading');
+    // Ignore uploads that were cancelled or replaced.
+    const ifCurrent = (step: () => void) => {
+      if (deliveries.get(id)?.upload !== run) return;
+      step();
+      sendNext(room_id);
+    };
+    uploadMedia(
+      localImages ?? localMedias ?? [],
+      undefined,
+      (medias) =>
+        ifCurrent(() => {
+          run.medias = medias ?? { images: [], videos: [] };
+        }),
+      () =>
+        ifCurrent(() => {
+          note(id, { upload: undefined });
+          setState(room_id, id, 'failed');
+        }),
+      (cancel) => {
+        run.cancel = cancel;
+      },
+    );
+  }
+
+  function cancelUpload(id: string): void {
+    const cancel = deliveries.get(id)?.upload?.cancel;
+    note(id, { upload: undefined });
+    cancel?.();
+  }
+
+  async function send(chat: SendingChat, medias?: UploadedMedias): Promise<void> {
+    const { id, room_id, localImages, localMedias } = chat;
+    const local = localImages ? { localImages } : localMedias && { localMedias };
+    setState(room_id, id, 'posting');
+    await post(room_id, bodyOf(chat, medias), id, local).catch(() => undefined);
+    note(id, { upload: undefined });
+    sendNext(room_id);
+  }
+
+  /** The message's request has ended, with or without a response. Returns the echo, if it came first. */
+  function endRequest(id: string, answer?: ChatMessage): ChatMessage | undefined {
+    const echo = deliveries.get(id)?.request?.echo;
+    note(id, { request: undefined });
+    const own = answer ?? echo;
+    if (own) recognised.add(own.id);
+    return echo;
+  }
+
+  const isEcho = (sent: SentMessage, roomId: Id, message: ChatMessage) =>
+    !recognised.has(message.id) && isEchoOf(sent, roomId, message);
+
+  /**
+   * Whether a message may be the echo of a running request. It is then held back until the response
+   * has arrived.
+   */
+  function holdsEcho(roomId: Id, message: ChatMessage): boolean {
+    for (const { request } of deliveries.values()) {
+      if (!request || request.isLost || request.echo || !isEcho(request, roomId, message)) continue;
+      request.echo = message;
+      return true;
+    }
+    return false;
+  }
+
+  /** Finds messages whose response was lost among these, which proves that they have arrived. */
   function claim(roomId: Id, messages: readonly ChatMessage[]): void {
-    for (const { id, message } of sendRequests.found(roomId, messages)) {
+    for (const [id, { request }] of deliveries) {
+      const message = request?.isLost && messages.findLast((each) => isEcho(request, roomId, each));
+      if (!message) continue;
+      endRequest(id, message);
       drop(roomId, id);
       history.insert(roomId, message);
     }
@@ -83,14 +174,14 @@ export function createDeliveries(environment: Environment) {
       history.insert(roomId, { ...local, ...message });
     };
     const fail = (isOpen: boolean) => {
-      const echo = sendRequests.end(temporaryId);
+      const echo = endRequest(temporaryId);
       // Delivered, although the response was lost.
       if (echo && isOpen) return arrive(echo);
       // The same text, sent from the user's other phone.
       if (echo) history.insert(roomId, echo);
       setState(roomId, temporaryId, 'failed');
       if (!isOpen) return;
-      sendRequests.lose(temporaryId, sent);
+      note(temporaryId, { request: { ...sent, isLost: true } });
       claim(roomId, history.messagesOf(roomId) ?? []);
     };
     const response = await requests.run(
@@ -102,11 +193,11 @@ export function createDeliveries(environment: Environment) {
         // Draw the bubble first: preparing the request takes a phone about as long as drawing it.
         first: () => new Promise((resolve) => setTimeout(resolve, 0)),
         prepare: () => {
-          sendRequests.begin(temporaryId, sent);
+          note(temporaryId, { request: { ...sent } });
           setState(roomId, temporaryId, 'posting');
         },
         apply: (message) => {
-          const echo = sendRequests.end(temporaryId, message);
+          const echo = endRequest(temporaryId, message);
           arrive(message);
           if (echo) history.insert(roomId, echo);
           else if (gaps === gapsBefore) awaitedEchoes.add(message.id);
@@ -124,8 +215,8 @@ export function createDeliveries(environment: Environment) {
    * Checks whether a message without a response has arrived. Rejects if that can't be found out.
    */
   async function lookFor(roomId: Id, temporaryId: string, cursor = ''): Promise<void> {
-    const after = sendRequests.lostAfter(temporaryId);
-    if (after === undefined) return;
+    const { request } = deliveries.get(temporaryId) ?? {};
+    if (!request?.isLost) return;
     const read = pageAt<ChatMessage>(
       (config) => getChatsChatroomsRoomidMessages(roomId, config),
       { page_size: PAGE_SIZE },
@@ -138,7 +229,7 @@ export function createDeliveries(environment: Environment) {
     });
     if (answer?.status !== 200) throw new Error('The messages could not be loaded');
     const { results, next } = answer.data;
-    const reachesBack = (results.at(-1)?.id ?? 0) <= after;
+    const reachesBack = (results.at(-1)?.id ?? 0) <= request.after;
     if (next && !reachesBack) await lookFor(roomId, temporaryId, next);
   }
 
@@ -151,12 +242,12 @@ export function createDeliveries(environment: Environment) {
     /** Shows a message as pending, and sends it. */
     add(chat: SendingChat): void {
       change(chat.room_id, (chats) => [chat, ...chats]);
-      outbox.sendNext(chat.room_id);
+      sendNext(chat.room_id);
     },
     async resend(roomId: Id, temporaryId: string): Promise<void> {
-      outbox.drop(temporaryId);
+      cancelUpload(temporaryId);
       let state: SendState = 'waiting';
-      if (sendRequests.lostAfter(temporaryId) !== undefined) {
+      if (deliveries.get(temporaryId)?.request?.isLost) {
         // Later messages keep waiting for it.
         setState(roomId, temporaryId, 'posting');
         state = await lookFor(roomId, temporaryId).then(
@@ -165,13 +256,13 @@ export function createDeliveries(environment: Environment) {
         );
       }
       setState(roomId, temporaryId, state);
-      outbox.sendNext(roomId);
+      sendNext(roomId);
     },
     remove(roomId: Id, temporaryId: string): void {
       drop(roomId, temporaryId);
-      sendRequests.end(temporaryId);
-      outbox.drop(temporaryId);
-      outbox.sendNext(roomId);
+      endRequest(temporaryId);
+      cancelUpload(temporaryId);
+      sendNext(roomId);
     },
     post,
     /** Cancels the messages of one room, or of all. */
@@ -188,7 +279,7 @@ export function createDeliveries(environment: Environment) {
     receive(roomId: Id, message: ChatMessage): void {
       if (awaitedEchoes.delete(message.id)) reportAwaitedEcho();
       // The response to its request will add it, with the local pictures.
-      if (sendRequests.holdsEcho(roomId, message)) return;
+      if (holdsEcho(roomId, message)) return;
       claim(roomId, [message]);
       history.insert(roomId, message);
     },
@@ -200,9 +291,10 @@ export function createDeliveries(environment: Environment) {
     },
     clear(): void {
       requests.cancel();
-      sendRequests.clear();
+      for (const id of deliveries.keys()) cancelUpload(id);
+      deliveries.clear();
+      recognised.clear();
       awaitedEchoes.clear();
-      outbox.clear();
     },
   };
 }
