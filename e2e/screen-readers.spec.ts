@@ -51,3 +51,24 @@ test(
     await expectText(page, /앱 내에서만 진행하세요/);
   },
 );
+
+test(
+  'banners and the buttons of a video stay while a screen reader is on',
+  phones,
+  async ({ app, page }) => {
+    await page.clock.install();
+    await app.openAs(ME, '/?reader');
+    await expectText(page, '1 / 3');
+    await page.clock.runFor(6_000);
+    // For as long as a banner would take to slide in.
+    await page.waitForTimeout(1_000);
+    expect(await page.getByText('1 / 3').isVisible()).toBe(true);
+
+    await app.open('/?gallery=Video&reader');
+    await activate(page.getByRole('button', { name: '재생', exact: true }));
+    const pause = page.getByRole('button', { name: '일시 정지', exact: true });
+    await expect(pause).toBeVisible();
+    await page.clock.runFor(5_000);
+    await expect(pause).toBeVisible();
+  },
+);

@@ -10,6 +10,9 @@ const query = new URLSearchParams(location.search);
 /** The system's text size: 1 is the usual one ("/?text=1.5"). */
 export const fontScale = Number(query.get('text') ?? 1);
 
+/** Whether a screen reader is on ("/?reader"). */
+export const hasReader = query.has('reader');
+
 /** Pixels per point. */
 export const density = 3;
 

@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { useScreenReader } from '@/platform/window/screenReader';
 import { useAfterRefresh } from '../motion/useAfterRefresh';
 import { inertWhen } from './inertWhen';
 import type { ScrollView } from './ScrollView';
@@ -29,7 +30,8 @@ export type PagesProps = {
   /** After the last page follows the first. */
   isRing?: boolean;
   /**
-   * Turns to the next page automatically after so many milliseconds, while the screen is focused.
+   * Turns to the next page automatically after so many milliseconds, while the screen is focused and
+   * no screen reader is on.
    */
   turnsAfter?: number;
   /** Space after the last page; elsewhere the next page shows there. */
@@ -154,15 +156,17 @@ type PageTimerProps = { after: number; onPrepare: () => void; onTurn: () => void
 
 /** A component of its own, so that a change of focus doesn't render the pages again. */
 function PageTimer({ after, onPrepare, onTurn }: PageTimerProps) {
+  const isReadOut = useScreenReader();
   useFocusEffect(
     useCallback(() => {
+      if (isReadOut) return;
       const preparing = setTimeout(onPrepare, after / 2);
       const turning = setInterval(onTurn, after);
       return () => {
         clearTimeout(preparing);
         clearInterval(turning);
       };
-    }, [after, onPrepare, onTurn]),
+    }, [after, isReadOut, onPrepare, onTurn]),
   );
   return null;
 }

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useScreenReader } from '@/platform/window/screenReader';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
 import type { VideoHandle } from './VideoFrame.types';
 
@@ -21,6 +22,8 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
    */
   const [isHeld, setIsHeld] = useState(false);
   const isTouched = isHeld || isSliding;
+  // A screen reader takes long to get to the controls.
+  const isReadOut = useScreenReader();
   const [hasControls, setHasControls] = useState(false);
   /** Each touch restarts the timer that hides the controls. */
   const [touches, setTouches] = useState(0);
@@ -35,10 +38,10 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a touch restarts the timer
   useEffect(() => {
-    if (!hasControls || !isPlaying || isTouched) return;
+    if (!hasControls || !isPlaying || isTouched || isReadOut) return;
     hiding.current = setTimeout(() => setHasControls(false), CONTROLS_TIME);
     return () => clearTimeout(hiding.current);
-  }, [hasControls, isPlaying, isTouched, touches]);
+  }, [hasControls, isPlaying, isTouched, isReadOut, touches]);
 
   const show = (second: number, length = duration) => {
     setElapsed(Math.floor(second));

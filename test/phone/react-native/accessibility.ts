@@ -1,5 +1,7 @@
 // Announcements to the screen reader, as a region that browsers read out.
 import type { NativeLibrary } from '../library';
+import { hasReader } from '../settings';
+import { inApp } from '../thread';
 
 /** Milliseconds after which an announcement has been read. */
 const READ = 2_000;
@@ -24,12 +26,18 @@ function announce(text: string): void {
   }, 50);
 }
 
+const tellReader = (tell: (isOn: boolean) => void) => inApp(() => tell(hasReader));
+
 export const accessibility: NativeLibrary = {
   modules: {
     AccessibilityManager: {
       announceForAccessibility: announce,
       announceForAccessibilityWithOptions: announce,
+      getCurrentVoiceOverState: tellReader,
     },
-    AccessibilityInfo: { announceForAccessibility: announce },
+    AccessibilityInfo: {
+      announceForAccessibility: announce,
+      isTouchExplorationEnabled: tellReader,
+    },
   },
 };
