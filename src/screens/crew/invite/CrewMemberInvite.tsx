@@ -21,7 +21,7 @@ import { useListFailure } from '@/ui/list/useListFailure';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { InvitePage } from './InvitePage';
-import { inviteAllOnce } from './inviteOnce';
+import { inviteAllOnce } from './inviteAllOnce';
 import {
   countOf,
   fromParams,

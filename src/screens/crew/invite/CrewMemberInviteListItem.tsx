@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { errorStatus } from '@/api/errors';
+import { retryWrite } from '@/api/retry';
 import { PersonInRow, personRow } from '@/components/user/PersonInRow';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE } from '@/foundation/routes';
@@ -15,7 +16,6 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { RowButton } from '@/ui/basic/RowButton';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { inviteOnce } from './inviteOnce';
 
 /** Already invited today; the service allows one invitation a day. */
 export const INVITED_TODAY = 1;
@@ -111,9 +111,8 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
       return;
     }
     try {
-      const response = await requests.run((config) =>
-        inviteOnce(() => invite({ user_ids: [id] })(config)),
-      );
+      // The service refuses a second invitation on the same day.
+      const response = await requests.run(retryWrite(invite({ user_ids: [id] })));
       if (response?.status === 200) onInvited(id);
     } catch (error) {
       const isTooEarly = errorStatus(error) === 400;

@@ -1,20 +1,7 @@
 import type { ApiResponse, RequestConfig } from '@/api/client';
-import { errorStatus } from '@/api/errors';
-import { recoverDone, recoverLost } from '@/api/retry';
+import { recoverDone } from '@/api/retry';
 import type { CrewMember, CursorPage } from '@/records';
 import { isChosen, type Selection } from './selection';
-
-/**
- * The service allows one invitation a day. A refusal for that reason proves that an earlier
- * invitation, whose response was lost, has arrived.
- */
-export const inviteOnce = (call: () => Promise<ApiResponse>): Promise<ApiResponse> =>
-  recoverLost(call(), () =>
-    call().catch((refusal) => {
-      if (errorStatus(refusal) !== 400) throw refusal;
-      return { status: 200, data: undefined };
-    }),
-  );
 
 /**
  * Invites several people who weren't invited before. After a lost response, `read` checks whether
