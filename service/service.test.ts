@@ -217,10 +217,14 @@ it('decrypts positions', async () => {
   expect(body.data.results[0]?.dong).toBe('성수동1가');
 });
 
+const beyondPole = { category_id: 1, content: '', location: { latitude: 91, longitude: 127 } };
+
 it.each([
   ['an unencrypted position', 'GET /accounts/area?la=37.5&lo=127', undefined, 400],
   ["a body that isn't JSON", 'POST /v3/boards', '{"content":', 400],
   ['a body with another format', 'POST /v3/boards', [null], 400],
+  ['a position outside the Earth', 'POST /v3/boards', beyondPole, 400],
+  ["Apple's own push token", 'POST /v1/devices/fcm', { registration_id: '0a1bc8' }, 400],
   ['a missing field', 'POST /accounts/users/sms-login', { mobile: 1 }, 400],
   ['an empty field', 'POST /accounts/users/set-nickname', { nickname: null }, 400],
   ['a field of another type', 'POST /v3/boards', { category_id: 1, content: '', medias: 5 }, 400],
