@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { flick, waitUntilHeard } from './lib/gestures';
-import { ME } from './lib/records';
+import { found, ME } from './lib/records';
 import {
   control,
   expectText,
@@ -339,24 +339,29 @@ test('the store keeps its scroll position while a product is open', async ({ app
   expect(await first.boundingBox()).toEqual(place);
 });
 
-test('products of a blocked member disappear from a list in another tab without a reload', async ({
+test('products of a blocked member disappear from the home and the store without a reload', async ({
   app,
   page,
   service,
 }) => {
+  const { products, member } = service.world;
+  const product = found(products.findLast(({ sellerId, status }) => sellerId > 2 && status === 0));
+  member(ME).viewed.unshift(product.id);
   await app.openAs();
+  const inHome = home(page).getByRole('link', { name: product.title });
+  await expect(inHome.first()).toBeAttached();
   await openStore(page);
-  const title = (await cards(page).first().getAttribute('aria-label'))?.split(',')[0];
-  const product = service.world.products.find((each) => each.title === title);
-  const productsOfBlocked = cards(page).filter({ hasText: title });
+  const inStore = cards(page).filter({ hasText: product.title });
+  await expect(inStore).toBeVisible();
   await press(page, '홈', 'tab');
-  await app.openLink(`profile/${product?.sellerId}`);
+  await app.openLink(`profile/${product.sellerId}`);
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, '네, 차단할게요');
   await expectText(page, /차단했어요/);
+  await expect(inHome).toHaveCount(0);
   await press(page, '스토어', 'tab');
   await expect(cards(page).first()).toBeInViewport();
-  await expect(productsOfBlocked).toHaveCount(0);
+  await expect(inStore).toHaveCount(0);
   expect(service.requests(productsRequest)).toHaveLength(1);
 });

@@ -77,10 +77,8 @@ function enterChat(call: Call): CrewChat {
 export const crewChats: Routes = {
   'GET /crews/:crewId/crewchats': (call) => {
     const { id } = crewOf(call);
-    return call.page(
-      call.world.crewChats.filter(({ crewId }) => crewId === id),
-      call.views.crewChat,
-    );
+    const chats = call.world.crewChats.filter(({ crewId }) => crewId === id);
+    return { results: chats.map(call.views.crewChat) };
   },
   'POST /crews/:crewId/crewchats': (call) => created(call.views.crewChatRow(openChat(call))),
   'GET /crews/:crewId/crewchats/:crewChatId': (call) => call.views.crewChat(chatOf(call)),
@@ -126,7 +124,7 @@ export const crewChats: Routes = {
         type: 'notification_crewchat_invite_user',
         message: `${me.info.nickname}님이 '${chat.title}' 채팅방에 초대했어요`,
         ...aboutCrew(crew),
-        crewchat: { id: chat.id, room_id: String(chat.roomId) },
+        crewchat: { room_id: String(chat.roomId) },
       });
     }
     return {};

@@ -162,9 +162,9 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
     },
     () => {
       const chat = random.one(crewChats.filter(({ invited }) => invited.has(DEMO_ID)));
-      const { id, roomId, title, ownerId: by, crewId } = chat;
+      const { roomId, title, ownerId: by, crewId } = chat;
       const message = `${nameOf(by)}님이 '${title}' 채팅방에 초대했어요`;
-      const crewchat = { id, room_id: String(roomId) };
+      const crewchat = { room_id: String(roomId) };
       return {
         ...{ by, at: chat.invited.get(DEMO_ID) },
         ...{ type: 'notification_crewchat_invite_user', message, crewchat },

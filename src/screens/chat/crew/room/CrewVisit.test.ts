@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type Service, startService } from '../../../../../service/testing';
+import { byId } from '../../../../../service/world/records';
 import type { Room } from '../../../../../service/world/types';
 import { signedInStore } from '../../../../../test/signedInStore';
 import { CrewVisit } from './CrewVisit';
@@ -54,6 +55,14 @@ it('a member of the crew enters once the record and the first messages have load
   await visit.onReconnect();
   expect(onRemoved).toHaveBeenCalledOnce();
   expect(service.requests(ENTER)).toHaveLength(1);
+});
+
+it('finds a chat of which only the room is known, as in a notification about an invitation', async () => {
+  const { roomId } = byId(service.world.crewChats, own.crewChatId);
+  const listeners = { onRecord, onEntered, onRemoved, onFailure };
+  const visit = new CrewVisit({ crewData: { id: 2 } }, { room_id: String(roomId) }, listeners);
+  await visit.reload();
+  expect(visit.chat?.id).toBe(own.crewChatId);
 });
 
 it('repeats failed requests after a reconnect', async () => {

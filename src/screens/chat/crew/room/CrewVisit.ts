@@ -1,9 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import type { ApiResponse, RequestConfig } from '@/api/client';
 import {
+  getCrewsCrewidCrewchats,
   getCrewsCrewidCrewchatsCrewchatid,
   postCrewsCrewidCrewchatsCrewchatidEnter,
 } from '@/api/crews';
 import { isCanceled, isOutcomeUnknown } from '@/api/errors';
+import { sameId } from '@/foundation/sameId';
 import type { CrewChatRoom, CrewData } from '@/records';
 import { createReplayBuffer } from '@/stores/replayBuffer';
 import { ownRequests } from '@/stores/useRequest';
@@ -93,17 +96,14 @@ export class CrewVisit {
    * screen.
    */
   async reload(): Promise<void> {
-    const { crew, chatId, isInside } = this;
+    const { isInside } = this;
     const missed = this.changes.mark();
     try {
-      const answer = await this.records.run(
-        (config) => getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config),
-        {
-          isForced: true,
-          apply: (chat) => this.take(chat, missed()),
-          afterwards: [this.listeners.onRecord],
-        },
-      );
+      const answer = await this.records.run(this.load, {
+        isForced: true,
+        apply: (chat) => this.take(chat, missed()),
+        afterwards: [this.listeners.onRecord],
+      });
       if (isInside && answer?.data?.is_crewchat_member === false) {
         this.listeners.onRemoved();
         return;
@@ -156,6 +156,17 @@ export class CrewVisit {
   end(): void {
     this.isOver = true;
     this.records.cancel();
+  }
+
+  private async load(config: RequestConfig): Promise<ApiResponse<CrewChatRoom>> {
+    const { crew, chat } = this;
+    let { chatId } = this;
+    if (chatId === -1 && chat?.room_id) {
+      // Notifications about invitations name only the room.
+      const { data } = await getCrewsCrewidCrewchats(crew.id, config);
+      chatId = data.results.find(({ room_id }) => sameId(room_id, chat.room_id))?.id ?? -1;
+    }
+    return getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config);
   }
 
   private take(chat: Chat, changes: readonly Chat[]): void {
