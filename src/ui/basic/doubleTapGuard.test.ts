@@ -109,22 +109,22 @@ it('all taps are ignored for a moment where something has opened by itself', () 
 });
 
 it.each<{ what: string; isSame: boolean; accepts?: AcceptsSecondTap; count: number }>([
-  { what: 'a button', isSame: true, count: 1 },
+  { what: 'a wide button', isSame: true, count: 1 },
   { what: 'a button that has appeared there', isSame: false, count: 1 },
   { what: 'a plus', isSame: true, accepts: true, count: 2 },
   { what: 'the plus of a row that has moved there', isSame: false, accepts: true, count: 1 },
   { what: 'the pause button shown by the first', isSame: false, accepts: 'afterOther', count: 2 },
 ])('a double tap on $what presses $count times', ({ isSame, accepts, count }) => {
   const press = vi.fn();
-  const tap = (control: string) => {
-    noteTap({ x: 9, y: 9, time: performance.now(), identifier: 0 });
-    const nativeEvent = { identifier: 0, touches: [], pageX: 9, pageY: 9 };
+  const tap = (control: string, x = 9) => {
+    noteTap({ x, y: 9, time: performance.now(), identifier: 0 });
+    const nativeEvent = { identifier: 0, touches: [], pageX: x, pageY: 9 };
     asPress(press, accepts)?.({ currentTarget: control, nativeEvent } as never);
   };
   wait(10_000);
   tap('first');
   wait(200);
-  tap(isSame ? 'first' : 'second');
+  tap(isSame ? 'first' : 'second', isSame ? 99 : 9);
   expect(press).toHaveBeenCalledTimes(count);
   wait(500);
   tap('second');

@@ -5,7 +5,7 @@ import { navigationRef, onNavigation } from '@/navigation/handle';
 
 // A double tap presses one thing only, whatever its second tap hits. `GestureRoot` notes each tap here,
 // and whatever can be pressed asks by `asPress` whether to ignore it:
-// - the second tap of a double tap: it comes soon after a press at the same place;
+// - the second tap of a double tap, soon after a press of the same control or at the same place;
 // - a tap near the last one, soon after a screen or window has opened or closed. That may happen later
 //   than the press that has caused it;
 // - each tap, soon after something has opened or changed by itself: it was meant for what was there.
@@ -86,10 +86,13 @@ export function isMeant(
   if (Platform.OS !== 'web' && distance(end, tap) > SWIPED) return false;
 
   const { tap: first } = pressed;
+  const isAgain = control === pressed.control;
   const isSecond =
-    tap !== first && !tap.isSingle && tap.time - first.time < QUICK && distance(tap, first) < SAME;
-  const isAccepted =
-    acceptsSecondTap === 'afterOther' || (acceptsSecondTap && control === pressed.control);
+    tap !== first &&
+    !tap.isSingle &&
+    tap.time - first.time < QUICK &&
+    (isAgain || distance(tap, first) < SAME);
+  const isAccepted = acceptsSecondTap === 'afterOther' || (acceptsSecondTap && isAgain);
   if (isSecond && !isAccepted) return false;
   pressed = { tap, control };
   return true;

@@ -17,10 +17,11 @@ function note({ nativeEvent }: GestureResponderEvent): boolean {
   // Each touch is also passed to the roots around a window.
   if (nativeEvent !== noted) {
     noted = nativeEvent;
-    const { identifier, pageX: x, pageY: y, timestamp } = nativeEvent;
-    const time = Math.max(timestamp, performance.now() - LONGEST_WAIT);
+    const time = Math.max(nativeEvent.timestamp, performance.now() - LONGEST_WAIT);
     noteTouch(time);
-    noteTap({ x, y, time, identifier });
+    // iPhones tell of fingers that touch in the same moment together.
+    for (const { identifier, pageX: x, pageY: y } of nativeEvent.changedTouches)
+      noteTap({ x, y, time, identifier });
   }
   // A root that took the touch would keep lists from scrolling with it.
   return false;
