@@ -182,6 +182,19 @@ test('the keyboard stays closed after a choice from a sheet', { tag: '@ios' }, a
   expect(await page.locator('#keyboard').isVisible()).toBe(false);
 });
 
+// Without the app, iPhones would open it again, and Android would close it while the menu opens.
+test('the menu of a chat closes the keyboard', { tag: phones }, async ({ app, page }) => {
+  await app.openAs(ME, linkTo('message/2?room_type=store'));
+  await messageInput(page).click();
+  await expect(page.locator('#keyboard')).toBeVisible();
+  await press(page, '더보기');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await control(page, '더보기').click({ trial: true });
+  expect(await page.locator('#keyboard').isVisible()).toBe(false);
+});
+
 // There the field keeps the focus when the back button closes the keyboard.
 test('the keyboard that was closed before opens again to answer a message', {
   tag: '@android',

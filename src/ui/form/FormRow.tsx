@@ -9,8 +9,8 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
 import { openKeyboard } from '../input/openKeyboard';
-import { withoutKeyboard } from '../window/afterKeyboard';
 import { FormInput, type FormInputProps } from './FormInput';
+import { PickButton } from './PickButton';
 import { useFieldLabel } from './useFieldLabel';
 
 type LabelProps = { text: string; isRequired?: boolean; isError?: boolean };
@@ -147,11 +147,10 @@ type PickRowProps = {
 export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowProps) {
   const name = `${row.label} ${value || placeholder}`;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <PickButton
       accessibilityLabel={row.isError ? labels.missing(name.trim()) : name}
       feedback="highlight"
-      onPress={() => withoutKeyboard(onPress)}
+      onPress={onPress}
     >
       <FormRow {...row}>
         <CustomText
@@ -162,7 +161,7 @@ export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowPro
         </CustomText>
         <Icon name="chevronRight" size={20} color={colors.$gray60} />
       </FormRow>
-    </Pressable>
+    </PickButton>
   );
 }
 

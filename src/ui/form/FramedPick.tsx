@@ -3,9 +3,8 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { withoutKeyboard } from '../window/afterKeyboard';
+import { PickButton } from './PickButton';
 
 type FramedPickProps = {
   label: string;
@@ -19,17 +18,16 @@ type FramedPickProps = {
 export function FramedPick({ label, text, onPress, style }: FramedPickProps) {
   const shown = text ?? strings.input_select_placeholder;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <PickButton
       accessibilityLabel={`${label} ${shown}`}
       style={[styles.field, style]}
-      onPress={() => withoutKeyboard(onPress)}
+      onPress={onPress}
     >
       <CustomText style={[styles.text, text === undefined && { color: colors.$gray40 }]}>
         {shown}
       </CustomText>
       <Icon name="chevronDown" size={24} color={colors.$gray60} />
-    </Pressable>
+    </PickButton>
   );
 }
 

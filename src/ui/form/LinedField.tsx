@@ -2,10 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { CustomTextInput, type CustomTextInputProps } from '../input/CustomTextInput';
-import { withoutKeyboard } from '../window/afterKeyboard';
+import { PickButton } from './PickButton';
 
 type LinedInputProps = {
   /** Also serves as the label while the field is empty. */
@@ -61,19 +60,18 @@ export function LinedPick({
   onPress,
 }: LinedPickProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
+    <PickButton
       accessibilityLabel={value ? `${placeholder} ${value}` : placeholder}
       feedback="highlight"
       style={styles.line}
-      onPress={() => withoutKeyboard(onPress)}
+      onPress={onPress}
     >
       {before}
       <CustomText style={[styles.value, !value && { color: colors.$txt_disabled }]}>
         {value || (isLabelled ? '' : placeholder)}
       </CustomText>
       {after}
-    </Pressable>
+    </PickButton>
   );
 }
 

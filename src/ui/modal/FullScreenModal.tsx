@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Backdrop } from '../window/Backdrop';
+import { useClosedKeyboard } from '../window/closeKeyboard';
 import { MovingView } from '../window/MovingView';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
@@ -30,7 +31,14 @@ export function FullScreenModal({
   onHidden,
 }: FullScreenModalProps) {
   const isAnimated = animation !== 'none';
-  const motion = useMotion({ isVisible, isAnimated, isLeftToViews: true, onShown, onHidden });
+  const mayOpen = useClosedKeyboard(isVisible, onHidden);
+  const motion = useMotion({
+    isVisible: mayOpen,
+    isAnimated,
+    isLeftToViews: true,
+    onShown,
+    onHidden,
+  });
   if (!motion.isDrawn) return null;
   return (
     <Window isWhole={!hasBackdrop} onRequestClose={() => onRequestClose?.()}>

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import {
   Animated,
-  Dimensions,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -11,12 +10,11 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
-import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { noteOpened, noteWindowClosed } from '../basic/doubleTapGuard';
-import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { removeToast, shownToast } from '../toast/shownToast';
 import { AboveKeyboard } from '../window/AboveKeyboard';
 import { Backdrop } from '../window/Backdrop';
+import { useClosedKeyboard } from '../window/closeKeyboard';
 import { useBottomInset } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
@@ -24,6 +22,7 @@ import { PullArea } from './PullArea';
 import { SheetFoot } from './SheetFoot';
 import { useCoveredSheet } from './useCoveredSheet';
 import { SheetDragContext, useSheetDrag } from './useSheetDrag';
+import { type SheetHeight, useSheetHeight } from './useSheetHeight';
 
 export type SheetFrameProps = {
   children?: ReactNode;
@@ -49,11 +48,8 @@ export type SheetFrameProps = {
   keepsOwnBottom?: boolean;
   /** If false, the sheet is an overlay within the current view instead of a window. */
   isInWindow?: boolean;
-  /**
-   * In points, or relative to the window. Changes are animated. By default the sheet is as high as
-   * its content.
-   */
-  height?: number | `${number}%`;
+  /** Changes are animated. By default the sheet is as high as its content. */
+  height?: SheetHeight;
   /** The user has dragged the sheet upwards. */
   onPulledUp?: () => void;
   /** Stays visible below the content, and above the keyboard. */
@@ -79,17 +75,18 @@ export function SheetFrame({
   style,
 }: SheetFrameProps) {
   const { top } = useSafeAreaInsets();
-  const isCovered = useCoveredSheet();
-  const isKept = isVisible && isCovered && !onScreenBlur;
+  // Hidden while another screen covers its own, and seen again afterwards.
+  const isKept = useCoveredSheet() && isVisible && !onScreenBlur;
+  const mayOpen = useClosedKeyboard(isVisible && !isKept, () => !isKept && onClosed());
   const motion = useMotion({
-    isVisible: isVisible && !isKept,
+    isVisible: mayOpen,
     onHidden: () => !isKept && onClosed(),
   });
   const { away, isDrawn, isShown, leave } = motion;
   const edge = useBottomInset();
   const { height: windowHeight } = useWindowDimensions();
   const drag = useSheetDrag(motion, windowHeight, onPulledUp);
-  const smoothHeight = useSmooth(inPoints(height, useFullHeight()));
+  const animatedHeight = useSheetHeight(height);
   useScreenBlur(() => isVisible && onScreenBlur?.());
   // Older toasts would cover the sheet's last rows.
   useEffect(() => {
@@ -114,7 +111,7 @@ export function SheetFrame({
         <Backdrop onPress={pressAway} />
       </Animated.View>
       <Animated.View
-        style={[styles.area, { marginTop: top, height: smoothHeight }]}
+        style={[styles.area, { marginTop: top, height: animatedHeight }]}
         pointerEvents="box-none"
       >
         <Animated.View
@@ -156,36 +153,6 @@ export function SheetFrame({
   ) : (
     <View style={styles.layer}>{sheet}</View>
   );
-}
-
-const inPoints = (height: SheetFrameProps['height'], windowHeight: number) =>
-  typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height;
-
-/**
- * The window's size without a keyboard. In browsers the keyboard shrinks the window, often before a
- * sheet opens.
- */
-let full = Dimensions.get('window');
-Dimensions.addEventListener('change', ({ window }) => {
-  if (window.width !== full.width || window.height > full.height) full = window;
-});
-
-function useFullHeight(): number {
-  // Re-renders when the window's size changes.
-  useWindowDimensions();
-  return full.height;
-}
-
-function useSmooth(points?: number) {
-  const shown = useAnimatedValue(points ?? 0);
-  useEffect(() => {
-    if (points === undefined) return;
-    const duration = isMotionReduced() ? 0 : 200;
-    const move = Animated.timing(shown, { toValue: points, duration, useNativeDriver: false });
-    move.start();
-    return () => move.stop();
-  }, [points, shown]);
-  return points === undefined ? undefined : shown;
 }
 
 const GRIP = 3;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getChatsChatroomsRoomid } from '@/api/chats';
 import { ChatRoom } from '@/components/chat/ChatRoom';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
@@ -29,7 +29,6 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PageHeader } from '@/ui/page/PageHeader';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
-import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { GivingWay } from '@/ui/window/GivingWay';
 import { TradeRoomMenu } from './TradeRoomMenu';
 import { tradeRoom } from './tradeRoom';
@@ -51,9 +50,6 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
   );
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const showMenu = () => setIsMenuOpen(true);
-  // On Android, the keyboard has to close before the sheet opens. On iOS, the sheet covers it.
-  const openMenu = () => (Platform.OS === 'android' ? afterKeyboard(showMenu) : showMenu());
   const { change, isChanging, alert, closeAlert } = useTradeStatusChange('second_chat');
   // Changes are sent one at a time.
   const askStatus = useEvent(() => setIsAskingStatus(partner !== undefined && !isChanging));
@@ -89,7 +85,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
             label={labels.more}
             // The room's record may no longer name the buyer.
             isDisabled={!partner && !room}
-            onPress={openMenu}
+            onPress={() => setIsMenuOpen(true)}
           />
         }
       />

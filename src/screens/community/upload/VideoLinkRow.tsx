@@ -6,7 +6,6 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { withoutKeyboard } from '@/ui/window/afterKeyboard';
 import { BottomSheetUploadOption } from './link/BottomSheetUploadOption';
 import type { ChangeForm } from './postForm';
 
@@ -21,7 +20,7 @@ export const VideoLinkRow = memo(function VideoLinkRow({ videoLink, change }: Vi
         accessibilityRole="button"
         feedback="highlight"
         style={styles.row}
-        onPress={() => withoutKeyboard(() => setIsOpen(true))}
+        onPress={() => setIsOpen(true)}
       >
         <Icon name="video" size={24} />
         <CustomText fontWeight="medium" style={styles.text}>

@@ -10,7 +10,6 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { formLine } from '@/ui/form/FormRow';
 import { Image } from '@/ui/picture/Image';
-import { withoutKeyboard } from '@/ui/window/afterKeyboard';
 import type { ChangeForm } from './postForm';
 import { BottomSheetUploadFeedOption } from './visibility/BottomSheetUploadFeedOption';
 import type { Visibility } from './visibility/visibility';
@@ -36,7 +35,7 @@ export const VisibilityRow = memo(function VisibilityRow({
         feedback="highlight"
         disabled={!isChangeable}
         style={styles.row}
-        onPress={() => withoutKeyboard(() => setIsOpen(true))}
+        onPress={() => setIsOpen(true)}
       >
         {isCrewFeed ? (
           <Image

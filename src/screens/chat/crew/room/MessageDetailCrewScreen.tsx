@@ -14,7 +14,6 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { inertWhen } from '@/ui/basic/inertWhen';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { CrewChatMore } from '../drawer/CrewChatMore';
 import { BUTTON_GAP, CrewChatHeader } from './CrewChatHeader';
 import { CrewChatJoin } from './CrewChatJoin';
@@ -40,7 +39,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
     visit.enter();
   };
   const openDrawer = () => {
-    if (chat?.is_crewchat_member) afterKeyboard(() => setIsDrawerOpen(true));
+    if (chat?.is_crewchat_member) setIsDrawerOpen(true);
   };
   return (
     <View style={styles.screen} onTouchStart={touchHint} onPointerDown={touchHint}>

@@ -6,7 +6,6 @@ import type { CrewChatRoom } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { BottomSheetCrewChatList } from './BottomSheetCrewChatList';
 import type { CrewVisit } from './CrewVisit';
 
@@ -29,7 +28,7 @@ export function useOtherChats({ chat, crew }: CrewVisit): { open: () => void; sh
       if (answer?.status !== 200) return;
       setChats(answer.data.results ?? []);
     }
-    afterKeyboard(() => setIsOpen(true));
+    setIsOpen(true);
   }
   return {
     open,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { BrandList } from '@/components/filter/sheet/BrandList';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -11,7 +11,7 @@ import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import { useTabStrip } from '@/ui/list/useTabStrip';
 import { SwipedPages } from '@/ui/page/SwipedPages';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
-import { afterKeyboard, withoutKeyboard } from '@/ui/window/afterKeyboard';
+import { afterKeyboard } from '@/ui/window/closeKeyboard';
 import { type ProductOptions, unitsOf } from './productOptions';
 import { UnitPage } from './UnitPage';
 
@@ -69,7 +69,10 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
     const go = () => setIndex(place);
     // The sheet would change its height at the same time.
     if (Platform.OS === 'ios') afterKeyboard(go);
-    else withoutKeyboard(go);
+    else {
+      Keyboard.dismiss();
+      go();
+    }
   };
 
   const chooseBrand = (pressed: Brand) => {

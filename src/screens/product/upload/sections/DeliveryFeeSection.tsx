@@ -12,7 +12,6 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { withSeparators } from '@/ui/form/numberText';
-import { withoutKeyboard } from '@/ui/window/afterKeyboard';
 import type { ChangeForm } from '../productForm';
 import { BottomSheetDeliveryFee } from './BottomSheetDeliveryFee';
 
@@ -54,7 +53,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
             accessibilityRole="button"
             accessibilityLabel={`${strings.delivery_fee} ${hasFee ? strings.modify : strings.input}`}
             style={styles.enter}
-            onPress={() => withoutKeyboard(() => setIsSheetOpen(true))}
+            onPress={() => setIsSheetOpen(true)}
           >
             <CustomText fontWeight="medium" style={styles.enterText}>
               {hasFee ? strings.modify : strings.input}
