@@ -8,13 +8,14 @@ const at = (...parts) => join(root, ...parts);
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 /**
- * Installs the packages if they are missing, the lock file has changed, or another system has
+ * Installs the packages if they are missing, the lock file or a patch has changed, or another system has
  * installed them in a folder that both share.
  */
 export async function installPackages() {
+  const sources = ['package-lock.json', 'patches'].flatMap((name) => [...files(at(name))]);
   const now = createHash('sha256')
     .update(`${process.platform} ${process.arch}\n`)
-    .update(read(at('package-lock.json')))
+    .update(sources.map(([path]) => read(path)).join())
     .digest('hex');
   const stamp = at('node_modules', '.installed');
   if (read(stamp) === now) return;
@@ -36,7 +37,7 @@ function* files(path) {
 /** What goes into every bundle. */
 export const appSources = [
   ...['src', 'public', 'app.config.ts', 'babel.config.js', 'metro.config.js'],
-  ...['package-lock.json', '.env'],
+  ...['package-lock.json', 'patches', '.env'],
 ];
 
 /** A hash that changes with every change of these files and folders. */

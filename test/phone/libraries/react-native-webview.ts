@@ -87,8 +87,7 @@ window.addEventListener('busy', () => {
 
 /**
  * Android waits a quarter of a second for the answer, and then loads the address if it is a web page
- * (`shouldOverrideUrlLoading` in RNCWebViewClient.java, which scripts/mendPackages.mjs changes). The
- * app answers nevertheless.
+ * (`shouldOverrideUrlLoading` in RNCWebViewClient.java, with our patch). The app answers nevertheless.
  */
 async function isAllowed(view: NativeView, url: string): Promise<boolean> {
   if (system === 'ios' || !isBusy) return mayLoad(view, url);
