@@ -419,6 +419,35 @@ test('the clock is light over black pages and windows, and dark again after them
   await expectClock(light);
 });
 
+test('a share sheet that is closed again does not count as sharing', { tag: phones }, async ({
+  app,
+  page,
+  service,
+}) => {
+  const reports: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().startsWith('Event share')) reports.push(message.text());
+  });
+  await page.addInitScript(() => {
+    let isShared = false;
+    const share = async () => {
+      if (!isShared) {
+        isShared = true;
+        throw new Error('Closed');
+      }
+    };
+    Object.assign(navigator, { share });
+  });
+  const [closed, shared] = service.world.products;
+  await app.openAs(ME, linkTo(`goods/${closed?.id}`));
+  await press(page, '공유하기');
+  await app.openLink(`goods/${shared?.id}`);
+  await press(page, '공유하기');
+  await expect
+    .poll(() => reports)
+    .toEqual([expect.stringMatching(`contents_id: ${shared?.id}\\b`)]);
+});
+
 // An iPhone's share sheet stays open when an app that was chosen in it is cancelled.
 test('cancelling two apps within the share sheet does not end the app', { tag: '@ios' }, async ({
   app,

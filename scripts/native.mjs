@@ -55,6 +55,7 @@ const wanted = [
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
   [plist, '<key>UIViewControllerBasedStatusBarAppearance</key>\n    <true/>'],
+  [plist, '<key>FirebaseAppDelegateProxyEnabled</key>\n    <false/>'],
   [plist, 'PHPhotoLibraryPreventAutomaticLimitedAccessAlert'],
 ];
 

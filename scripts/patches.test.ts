@@ -5,7 +5,7 @@ import { expect, it } from 'vitest';
 const compiledCode = { ios: 'prebuilds/output', android: 'local-maven-repo' };
 
 it('native libraries with a patch are compiled from their source', () => {
-  const { autolinking } = JSON.parse(readFileSync('package.json', 'utf8')).expo;
+  const { autolinking = {} } = JSON.parse(readFileSync('package.json', 'utf8')).expo;
   const patches = readdirSync('patches').map((name) => readFileSync(`patches/${name}`, 'utf8'));
   const patched = [
     ...patches.join('\n').matchAll(/^\+\+\+ b\/(node_modules\/(.+?)\/(ios|android))\//gm),

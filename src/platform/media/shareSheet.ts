@@ -1,25 +1,14 @@
-import { shareAsync } from 'expo-sharing';
-import { Share } from 'react-native';
+import sheet from 'react-native-share';
 import { fileAddress } from './files';
 import type { ShareAnswer } from './shareSheet.types';
 
 export type { ShareAnswer };
 
-// Android doesn't report a cancellation.
-
-/** Milliseconds until its sheet surely covers the app. It doesn't tell when, or whether it is open. */
-const OPENING = 1_000;
-let openedAt = Number.NEGATIVE_INFINITY;
-
-export async function shareText(message: string): Promise<ShareAnswer> {
-  // The second tap of a double tap would open another one.
-  if (performance.now() < openedAt + OPENING) return 'dismissed';
-  openedAt = performance.now();
-  await Share.share({ message });
-  return 'shared';
+// React Native's own `Share` answers as soon as the sheet opens, also if it is closed again.
+async function open(content: { message: string } | { url: string }): Promise<ShareAnswer> {
+  const { success } = await sheet.open({ ...content, failOnCancel: false });
+  return success ? 'shared' : 'dismissed';
 }
 
-export async function shareFile(path: string): Promise<ShareAnswer> {
-  await shareAsync(fileAddress(path));
-  return 'shared';
-}
+export const shareText = (message: string): Promise<ShareAnswer> => open({ message });
+export const shareFile = (path: string): Promise<ShareAnswer> => open({ url: fileAddress(path) });

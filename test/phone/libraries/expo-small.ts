@@ -2,7 +2,6 @@
 import { readBlob } from '../files';
 import type { NativeLibrary } from '../library';
 import { toExpo } from '../permissions';
-import { share } from '../react-native/dialogs';
 
 /** Libraries that the app doesn't have, although others ask for them. */
 const absent = {
@@ -59,7 +58,6 @@ export const smallLibraries: NativeLibrary = {
     ExpoKeepAwake: { activate: async () => true, deactivate: async () => true },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
     ExpoMediaLibrary: { saveToLibraryAsync: save },
-    ExpoSharing: { shareAsync: (uri: string) => share(uri) },
     // Allowed once it was asked for.
     ExpoTrackingTransparency: {
       getPermissionsAsync: async () => toExpo(mayTrack ? 'granted' : 'prompt'),

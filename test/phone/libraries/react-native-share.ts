@@ -1,19 +1,27 @@
-// The share sheet of iPhones; Android's build leaves the library out (package.json).
+// The share sheet.
 import type { NativeLibrary } from '../library';
-import { shareUntilCancelled } from '../react-native/dialogs';
+import { share, shareUntilCancelled } from '../react-native/dialogs';
 import { system } from '../settings';
+
+const open = system === 'ios' ? shareUntilCancelled : share;
 
 export const shareSheet: NativeLibrary = {
   modules: {
-    RNShare:
-      system === 'ios'
-        ? {
-            getConstants: () => ({}),
-            open: async ({ message, urls = [] }: { message?: string; urls?: string[] }) => ({
-              success: await shareUntilCancelled(message ?? urls[0] ?? ''),
-              message: '',
-            }),
-          }
-        : undefined,
+    RNShare: {
+      getConstants: () => ({}),
+      isBase64File: async () => false,
+      open: async ({
+        message,
+        url,
+        urls,
+      }: {
+        message?: string;
+        url?: string;
+        urls?: string[];
+      }) => ({
+        success: await open(message ?? url ?? urls?.[0] ?? ''),
+        message: '',
+      }),
+    },
   },
 };

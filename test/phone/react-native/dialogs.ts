@@ -42,12 +42,5 @@ export const dialogs: NativeLibrary = {
       }),
       showAlert: show,
     },
-    ShareModule: {
-      // Android answers as soon as the sheet opens, not what became of it (`share` in ShareModule.kt).
-      share: async ({ message }: { message: string }) => {
-        void share(message);
-        return { action: 'sharedAction' };
-      },
-    },
   },
 };
