@@ -230,6 +230,29 @@ test('an open product page follows the status of its trade, also on returning to
   await expect(button(page, '거래 완료')).toBeVisible();
 });
 
+test('a seller who deletes a product reads that it is deleted, although its chats report that first', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = found(service.world.products.findLast(({ sellerId }) => sellerId === ME));
+  Object.assign(product, { status: 0 });
+  service.world.orders = service.world.orders.filter(({ productId }) => productId !== product.id);
+  await app.openAs(ME, pageOf(product));
+  await expectText(page, '채팅 목록');
+  const answer = await page.request.post(`${service.origin}/v1/goods/${product.id}/join-room`, {
+    headers: { authorization: `Bearer ${service.signIn(3).access}` },
+  });
+  expect(answer.status()).toBe(200);
+
+  service.next('DELETE /v3/stores/products/:id', { delay: 500 });
+  await openMenu(page);
+  await press(page, '게시물 삭제하기');
+  await press(page, '네, 삭제할게요');
+  await expectText(page, /존재하지 않는 게시물입니다|게시글이 삭제되었어요/);
+  await expectNoText(page, '존재하지 않는 게시물입니다');
+});
+
 test("the list of chats about a product shows the product's current status", async ({
   app,
   page,

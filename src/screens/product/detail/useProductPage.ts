@@ -53,7 +53,10 @@ export function useProductPage() {
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   /** Closes the page, because the product was removed or hidden. */
-  const close = useEvent(() => leaveThis(popToStep));
+  const close = useEvent(() => {
+    products.cancel();
+    leaveThis(popToStep);
+  });
   const showFailure = useRecordFailure(failures, leavePage);
 
   const loadReviews = useEvent(() => {
@@ -106,8 +109,11 @@ export function useProductPage() {
       reportView(found, (await sellerAnswer) ?? seller);
       return found;
     } catch (error) {
-      // A newer request is running.
+      // A newer request is running, or the page is closing.
       if (isCanceled(error)) return undefined;
+      // The seller is deleting the product. Its chats report that before the response arrives, and
+      // the page reloads.
+      if (ProductStore.isLoadingProductDelete) return undefined;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       if (errorStatus(error)) {
         showFailure(error, () => ProductStore.removeProductList(productId));
