@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
+import { messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { ME } from './lib/records';
+import { byId, ME } from './lib/records';
 import { control, home, linkTo, press } from './lib/screen';
 import { webPage } from './lib/webPage';
 
@@ -181,6 +182,26 @@ test.describe('links', () => {
     await app.openLink('goods/12');
     await service.release();
     await expect(title(page, '판매자 정보')).toBeVisible();
+  });
+
+  test("a link to a crew's chat shows that it is loading, and opens although a tab was tapped", async ({
+    app,
+    page,
+    service,
+  }) => {
+    const { crewId, id } = byId(service.world.crewChats, 1);
+    await app.openAs();
+    await expect(page.getByTestId('home')).toBeVisible();
+    service.next('GET /crews/:crewId/crewchats/:crewChatId', { hold: true });
+    await app.openLink(`crew/${crewId}/crewchat/${id}`);
+    const loader = page.getByRole('progressbar', { name: '불러오는 중' }).last();
+    await expect(loader).toBeVisible();
+    await app.screenshot('link-loading');
+    await press(page, '스토어', 'tab');
+    await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
+    await service.release();
+    await expect(messageInput(page)).toBeVisible();
+    await expect(loader).toBeHidden();
   });
 
   test('an invalid link leaves the app on its screen', async ({ app, page }) => {
