@@ -388,6 +388,45 @@ test('refreshing without a network shows one error, and works again once online'
   expect((await answer).status()).toBe(200);
 });
 
+test('markers that failed to load are loaded when the map is next seen', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  const crews = page.getByRole('button', { name: /^크루 \d+개|모아 보기/ });
+  await app.openAs();
+  await openCommunity(page);
+  await openMap(page);
+  await waitForMapIdle(page, service);
+  service.next('GET /v3/crew-locations', { status: 500 });
+  await press(page, '크루', 'tab');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await press(page, '지도닫기');
+  await expect(crews).toHaveCount(0);
+  await press(page, '지도보기');
+  await expect(crews.first()).toBeVisible();
+});
+
+// Browsers and iPhones count the longitude on beyond 180 degrees.
+test('the map can be zoomed out beyond the 180th meridian', { tag: '@android' }, async ({
+  app,
+  page,
+  service,
+}) => {
+  const markerRequests = () => service.requests('GET /v3/board-locations').length;
+  await app.openAs();
+  await openCommunity(page);
+  await openMap(page);
+  await waitForMapIdle(page, service);
+  const before = markerRequests();
+  await page.mouse.move(195, 350);
+  // To a width of some 130 degrees, as far as Google's maps go.
+  await page.mouse.wheel(0, 880);
+  await expect.poll(markerRequests).toBeGreaterThan(before);
+  await expect(ownPosition(page)).toBeVisible();
+});
+
 test('the post list opened from the home has its own filter and map, but shares the area', async ({
   app,
   page,

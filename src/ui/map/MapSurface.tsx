@@ -76,7 +76,7 @@ function OpenMap({
       }}
       onRegionChangeComplete={(region) => {
         setHasRested(true);
-        onRegionChange(region);
+        onRegionChange(acrossDateLine(region));
       }}
     >
       {markers.map((marker) => (
@@ -130,6 +130,10 @@ function useRested(value: unknown, delay: number): boolean {
   }, [value, delay]);
   return Boolean(value) && settled === value;
 }
+
+/** Google's maps subtract the western edge from the eastern one, also across the 180th meridian. */
+const acrossDateLine = (region: Region): Region =>
+  region.longitudeDelta < 0 ? { ...region, longitudeDelta: region.longitudeDelta + 360 } : region;
 
 const cornersOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) =>
   [-1, 1].map((side) => ({

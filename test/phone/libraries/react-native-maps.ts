@@ -61,13 +61,20 @@ const cornersOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Regio
 function regionOf(view: NativeView, { x, y, scale }: Camera): Region {
   const { width, height } = sizeOf(view);
   const [north, south] = [latitudeAt(y - height / 2 / scale), latitudeAt(y + height / 2 / scale)];
+  const longitude = (x - 0.5) * 360;
+  const span = (360 * width) / scale;
   return {
     latitude: (north + south) / 2,
-    longitude: (x - 0.5) * 360,
+    longitude,
     latitudeDelta: north - south,
-    longitudeDelta: (360 * width) / scale,
+    // Google's maps know only edges from -180 to 180 degrees (payLoadFor in OnRegionChangeEvent.java).
+    longitudeDelta:
+      system === 'android' && span < 360
+        ? onGlobe(longitude + span / 2) - onGlobe(longitude - span / 2)
+        : span,
   };
 }
+const onGlobe = (longitude: number) => longitude - 360 * Math.floor((longitude + 180) / 360);
 
 /** The map has come to rest. */
 function rest(view: NativeView): void {

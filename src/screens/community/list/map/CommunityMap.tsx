@@ -35,26 +35,28 @@ export const CommunityMap = observer(function CommunityMap({
   queries,
   bottom,
 }: CommunityMapProps) {
-  const { tab, chosen, markerRegions, cards, cardsVersion } = state;
+  const { tab, isMapShown, chosen, markerRegions, cards, cardsVersion } = state;
   const map = useRef<MapHandle>(null);
   const onLoaded = () => dispatch({ type: 'markers' });
   const posts = useMapPlaces('posts', {
     type,
     query: queries.posts,
     region: markerRegions.posts,
+    isMapShown,
     onLoaded,
   });
   const crews = useMapPlaces('crews', {
     type,
     query: queries.crews,
     region: markerRegions.crews,
+    isMapShown,
     onLoaded,
   });
   const places = tab === 'posts' ? posts : crews;
   usePlaceCards(state, queries[tab], dispatch);
 
   const start = useRef<Region>(undefined);
-  const position = usePosition(state.isMapShown, (found) => {
+  const position = usePosition(isMapShown, (found) => {
     // Don't move the map if the user has moved it meanwhile.
     if (start.current && !isSameRegion(start.current, state.region)) return;
     map.current?.show(found ? regionAt(found) : defaultRegion);

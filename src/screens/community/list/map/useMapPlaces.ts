@@ -4,6 +4,7 @@ import { getCrewLocations } from '@/api/crews';
 import { encryptedLocation } from '@/foundation/location';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
+import { useWhenSeen } from '@/navigation/useWhenSeen';
 import type { CrewLocation, FeedLocation } from '@/records';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
@@ -23,13 +24,14 @@ type MapPlacesOptions = {
   query: Query;
   /** A new object reloads the markers. The old ones stay until the new ones have arrived. */
   region?: Region;
+  isMapShown: boolean;
   onLoaded: () => void;
 };
 
 /** Loads the markers for the map's region. */
 export function useMapPlaces(
   tab: CommunityTab,
-  { type, query, region, onLoaded }: MapPlacesOptions,
+  { type, query, region, isMapShown, onLoaded }: MapPlacesOptions,
 ): readonly MapPlace[] {
   const source = useSource(tab, type);
   const showFailure = useListFailure();
@@ -51,6 +53,14 @@ export function useMapPlaces(
   useEffect(() => {
     if (region) load(region).then((hasLoaded) => hasLoaded && reportLoaded());
   }, [region, queryText]);
+  // Otherwise they would be missing until the user moves the map.
+  const retryFailed = useEvent(() => {
+    if (list.failure) list.retry();
+  });
+  useWhenSeen(() => isMapShown && retryFailed());
+  useEffect(() => {
+    if (isMapShown) retryFailed();
+  }, [isMapShown]);
   const markerOf = (id?: number) =>
     list.items.find((item) => 'board_id' in item && sameId(item.board_id, id));
   // Markers contain neither writer nor visibility, so they are reloaded after a block or a change
