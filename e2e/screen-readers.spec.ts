@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { bubble, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide, waitUntilHeard } from './lib/gestures';
 import { ME } from './lib/records';
@@ -72,3 +73,26 @@ test(
     await expect(pause).toBeVisible();
   },
 );
+
+test('a screen reader goes through a chat from the oldest message to the newest', {
+  // iPhones go by what is on the screen.
+  tag: '@android',
+}, async ({ app, page }) => {
+  await app.openAs(ME, `${linkTo('message/1')}&reader`);
+  const texts = ['먼저 읽을 말', '다음에 읽을 말'];
+  for (const text of texts) {
+    await sendMessage(page, text);
+    await expect(bubble(page, text)).toBeInViewport();
+  }
+  // Android orders views by where they were laid out, before an inverted list turns them round.
+  const layoutTop = (element: Element) => {
+    let top = 0;
+    for (let each = element as HTMLElement | null; each; each = each.offsetParent as HTMLElement)
+      top += each.offsetTop;
+    return top;
+  };
+  const [first = 0, second = 0] = await Promise.all(
+    texts.map((text) => bubble(page, text).evaluate(layoutTop)),
+  );
+  expect(second).toBeGreaterThan(first);
+});

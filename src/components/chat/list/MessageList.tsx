@@ -1,16 +1,33 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useImperativeHandle, useRef } from 'react';
-import { FlatList, View, type ViewToken } from 'react-native';
+import { FlatList, Platform, View, type ViewToken } from 'react-native';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
+import { useScreenReader } from '@/platform/window/screenReader';
 import type { ChatRow } from './chatRows';
 import { newestSent } from './listPosition';
 import type { MessageListProps } from './MessageList.types';
+import { OldestFirstList } from './OldestFirstList';
 
-/**
- * The messages of a room as an inverted list, in which loading older ones doesn't move the visible
- * rows.
- */
-export function MessageList({
+export function MessageList(props: MessageListProps) {
+  // Android's screen reader goes through the rows of an inverted list from the newest to the oldest.
+  const isReadOut = useScreenReader() && Platform.OS === 'android';
+  return isReadOut ? <ReadOutList {...props} /> : <InvertedList {...props} />;
+}
+
+function ReadOutList(props: MessageListProps) {
+  const list = useRef<LegendListRef>(null);
+  return (
+    <OldestFirstList
+      {...props}
+      list={list}
+      measureHeight={() => list.current?.getState().scrollLength ?? 0}
+    />
+  );
+}
+
+/** Loading older messages doesn't move the visible rows of an inverted list. */
+function InvertedList({
   ref,
   rows,
   renderRow,

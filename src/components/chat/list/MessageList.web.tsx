@@ -1,63 +1,11 @@
-import {
-  LegendList,
-  type LegendListRef,
-  type OnViewableItemsChangedInfo,
-} from '@legendapp/list/react-native';
-import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
-import { afterPaint } from '@/foundation/schedule';
-import { useEvent } from '@/foundation/useEvent';
-import type { ChatRow } from './chatRows';
-import type { MessageListProps, ScrollPosition } from './MessageList.types';
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { useEffect, useRef } from 'react';
+import type { MessageListProps } from './MessageList.types';
+import { OldestFirstList } from './OldestFirstList';
 
-/**
- * The messages of a room. Not inverted as on phones, because browsers would scroll an inverted list
- * backwards with the mouse wheel.
- */
-export function MessageList({
-  ref,
-  rows,
-  hasNewer,
-  renderRow,
-  onNearOldest,
-  onNearNewest,
-  onMeasured,
-  onMove,
-  onMiddle,
-  onDrag,
-}: MessageListProps) {
+/** Browsers would scroll an inverted list backwards with the mouse wheel. */
+export function MessageList(props: MessageListProps) {
   const list = useRef<LegendListRef>(null);
-  const fromOldest = useMemo(() => [...rows].reverse(), [rows]);
-  const toRow = (key: string, viewPosition: number) => {
-    const index = fromOldest.findIndex((row) => row.key === key);
-    if (index > -1) list.current?.scrollToIndex({ index, viewPosition, animated: false });
-  };
-  useImperativeHandle(ref, () => ({
-    toNewest: () => list.current?.scrollToEnd({ animated: false }),
-    toRow: (key) => toRow(key, 0.5),
-    toRowAtTop: (key) => toRow(key, 0),
-  }));
-  // Browsers measure before they paint.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows count
-  useEffect(() => afterPaint(onMeasured), [rows]);
-  const reportMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
-    const middle = viewableItems[Math.floor(viewableItems.length / 2)];
-    if (middle) onMiddle(middle.key);
-  });
-  // Uses the list's own length: while it adds rows above, the scrolled element is far too high for
-  // a moment.
-  const readPosition = (): ScrollPosition => ({
-    distance: list.current?.getState().distanceFromEnd ?? 0,
-    height: list.current?.getScrollableNode()?.clientHeight ?? 0,
-  });
-  // Rows that are measured late can bring the end near without another scroll event, so the
-  // position is reported again. Not if the end is far away: then there are new rows, to which the
-  // list scrolls by itself.
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settling.current), []);
-  const reportAtRest = useEvent(() => {
-    const position = readPosition();
-    if (position.distance < position.height / 2) onMove(position);
-  });
   // Keeps the lowest visible message in place when the keyboard opens or closes, as an inverted
   // list does.
   useEffect(() => {
@@ -82,46 +30,10 @@ export function MessageList({
     };
   }, []);
   return (
-    <LegendList
-      id="chat"
-      ref={list}
-      data={fromOldest}
-      keyExtractor={({ key }) => key}
-      renderItem={({ item }) => renderRow(item)}
-      estimatedItemSize={56}
-      recycleItems
-      getItemType={({ shape }) => shape}
-      alignItemsAtEnd
-      initialScrollAtEnd
-      maintainVisibleContentPosition={keepsPosition}
-      maintainScrollAtEnd={!hasNewer && followsGrowth}
-      maintainScrollAtEndThreshold={0}
-      onStartReached={onNearOldest}
-      onStartReachedThreshold={0.5}
-      onEndReached={onNearNewest}
-      onEndReachedThreshold={0.5}
-      viewabilityConfig={halfVisible}
-      onViewableItemsChanged={reportMiddle}
-      scrollEventThrottle={16}
-      onUserScroll={onDrag}
-      onScroll={({ nativeEvent: { contentOffset } }) => {
-        const position = readPosition();
-        const { distance, height } = position;
-        onMove(position);
-        clearTimeout(settling.current);
-        settling.current = setTimeout(reportAtRest, SETTLING_TIME);
-        // After a jump from one end to the other, the list doesn't report that it is near an end.
-        if (contentOffset.y < height / 2) onNearOldest();
-        if (distance < height / 2) onNearNewest();
-      }}
-      style={{ flex: 1 }}
-      contentContainerStyle={{ paddingBottom: 12 }}
+    <OldestFirstList
+      {...props}
+      list={list}
+      measureHeight={() => list.current?.getScrollableNode()?.clientHeight ?? 0}
     />
   );
 }
-
-const SETTLING_TIME = 300;
-const keepsPosition = { data: true, size: true };
-// Keeps the newest message visible when it grows, as when its link preview appears.
-const followsGrowth = { animated: false, on: { itemLayout: true } };
-const halfVisible = { itemVisiblePercentThreshold: 50 };

@@ -1,0 +1,114 @@
+import {
+  LegendList,
+  type LegendListRef,
+  type OnViewableItemsChangedInfo,
+} from '@legendapp/list/react-native';
+import { type RefObject, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { Platform } from 'react-native';
+import { afterPaint } from '@/foundation/schedule';
+import { useEvent } from '@/foundation/useEvent';
+import type { ChatRow } from './chatRows';
+import type { MessageListProps, ScrollPosition } from './MessageList.types';
+
+type OldestFirstListProps = MessageListProps & {
+  list: RefObject<LegendListRef | null>;
+  /** The height of the visible area. */
+  measureHeight: () => number;
+};
+
+/** The messages of a room as a list that isn't inverted. */
+export function OldestFirstList({
+  ref,
+  list,
+  measureHeight,
+  rows,
+  hasNewer,
+  renderRow,
+  onNearOldest,
+  onNearNewest,
+  onMeasured,
+  onMove,
+  onMiddle,
+  onDrag,
+}: OldestFirstListProps) {
+  const fromOldest = useMemo(() => [...rows].reverse(), [rows]);
+  const toRow = (key: string, viewPosition: number) => {
+    const index = fromOldest.findIndex((row) => row.key === key);
+    if (index > -1) list.current?.scrollToIndex({ index, viewPosition, animated: false });
+  };
+  useImperativeHandle(ref, () => ({
+    toNewest: () => list.current?.scrollToEnd({ animated: false }),
+    toRow: (key) => toRow(key, 0.5),
+    toRowAtTop: (key) => toRow(key, 0),
+  }));
+  // By then the rows are measured.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows count
+  useEffect(() => afterPaint(onMeasured), [rows]);
+  const reportMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
+    const middle = viewableItems[Math.floor(viewableItems.length / 2)];
+    if (middle) onMiddle(middle.key);
+  });
+  // Uses the list's own length: while it adds rows above, the scrolled element is far too high for
+  // a moment.
+  const readPosition = (): ScrollPosition => ({
+    distance: list.current?.getState().distanceFromEnd ?? 0,
+    height: measureHeight(),
+  });
+  // Rows that are measured late can bring the end near without another scroll event, so the
+  // position is reported again. Not if the end is far away: then there are new rows, to which the
+  // list scrolls by itself.
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(settling.current), []);
+  const reportAtRest = useEvent(() => {
+    const position = readPosition();
+    if (position.distance < position.height / 2) onMove(position);
+  });
+  return (
+    <LegendList
+      id="chat"
+      ref={list}
+      data={fromOldest}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item }) => renderRow(item)}
+      estimatedItemSize={56}
+      recycleItems
+      getItemType={({ shape }) => shape}
+      alignItemsAtEnd
+      initialScrollAtEnd
+      maintainVisibleContentPosition={keepsPosition}
+      maintainScrollAtEnd={!hasNewer && followsGrowth}
+      maintainScrollAtEndThreshold={0}
+      onStartReached={onNearOldest}
+      onStartReachedThreshold={0.5}
+      onEndReached={onNearNewest}
+      onEndReachedThreshold={0.5}
+      viewabilityConfig={halfVisible}
+      onViewableItemsChanged={reportMiddle}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={16}
+      onUserScroll={onDrag}
+      onScroll={({ nativeEvent: { contentOffset } }) => {
+        const position = readPosition();
+        const { distance, height } = position;
+        onMove(position);
+        clearTimeout(settling.current);
+        settling.current = setTimeout(reportAtRest, SETTLING_TIME);
+        // After a jump from one end to the other, the list doesn't report that it is near an end.
+        if (contentOffset.y < height / 2) onNearOldest();
+        if (distance < height / 2) onNearNewest();
+      }}
+      style={{ flex: 1 }}
+      contentContainerStyle={{ paddingBottom: 12 }}
+    />
+  );
+}
+
+const SETTLING_TIME = 300;
+const keepsPosition = { data: true, size: true };
+// Keeps the newest message visible when it grows, as when its link preview appears, and on phones when
+// the keyboard opens.
+const followsGrowth = {
+  animated: false,
+  on: { itemLayout: true, layout: Platform.OS !== 'web' },
+};
+const halfVisible = { itemVisiblePercentThreshold: 50 };
