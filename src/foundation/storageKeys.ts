@@ -53,8 +53,11 @@ export type LinkMetaData = {
 /** An order that may have been paid while the app missed the result. */
 export type OpenOrder = {
   order_number: string;
-  /** Places the order again. The placed order may have another number. */
-  draft_number: string;
+  /**
+   * Places the order again. The placed order may have another number. Older versions of the app
+   * stored only one number.
+   */
+  draft_number?: string;
   goods: PurchaseLine;
 };
 

@@ -4,16 +4,17 @@ import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKey
 import { useEvent } from '@/foundation/useEvent';
 import type { PurchaseLine } from '@/records';
 
-// Orders whose payment has no known outcome yet, one for each product. Stored on the phone, because
-// the system may end the app while the user pays in another one.
+// Orders whose payment has no known outcome yet. Stored on the phone, because the system may end the
+// app while the user pays in another one.
 
 const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
 
-export const openOrderOf = async (productId: number): Promise<OpenOrder | undefined> =>
-  (await readOpen()).find(({ goods }) => goods.id === productId);
+/** The latest last. There are several if the buyer has changed the quantity, for example. */
+export const openOrdersOf = async (productId: number): Promise<OpenOrder[]> =>
+  (await readOpen()).filter(({ goods }) => goods.id === productId);
 
 export async function rememberOpenOrder(order: OpenOrder): Promise<void> {
-  const others = (await readOpen()).filter((open) => open.goods.id !== order.goods.id);
+  const others = (await readOpen()).filter((open) => open.order_number !== order.order_number);
   await save(STORAGE_KEY_OPEN_ORDERS, [...others, order]);
 }
 

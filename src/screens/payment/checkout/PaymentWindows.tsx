@@ -13,7 +13,7 @@ import { SystemWindow } from '@/ui/window/SystemWindow';
 import { Window } from '@/ui/window/Window';
 import { ModalPaymentSendMoneyInfo } from '../complete/ModalPaymentSendMoneyInfo';
 import { ModalPaymentSuccess } from '../complete/ModalPaymentSuccess';
-import { openOrderOf } from '../openOrders';
+import { openOrdersOf } from '../openOrders';
 import { ModalPayment } from './ModalPayment';
 import { placeOrder } from './placeOrder';
 import type { usePayment } from './usePayment';
@@ -32,7 +32,7 @@ export const loadPaymentWindow = () => [
   PaymentGateway,
   isMotionReduced,
   isRealPayment,
-  openOrderOf,
+  openOrdersOf,
   paymentAddress,
   placeOrder,
 ];

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { postPaymentsTempPurchaseAmount, postPaymentstempOrders } from '@/api/payments';
-import { forget } from '@/foundation/saved';
+import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import type { OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
@@ -73,6 +73,24 @@ it('can buy again after a refusal, whatever the service says about an order that
   expect(await placeNew()).toMatchObject({ next: 'pay' });
 });
 
+it('understands open orders that an older version of the app has stored with one number', async () => {
+  const { order_number } = await placeNew();
+  await save(STORAGE_KEY_OPEN_ORDERS, [{ order_number, goods }]);
+  const request = await readyToPay();
+  await placeOrder(request, goods);
+  const sent = service.requests('POST /v3/payments/orders').slice(1);
+  expect(sent.map(({ body }) => (body as OrderRequest).order_number)).toEqual([
+    order_number,
+    request.order_number,
+  ]);
+});
+
+it('can buy again although an older version has stored a number that the service calls invalid', async () => {
+  await save(STORAGE_KEY_OPEN_ORDERS, [{ order_number: 'T1', goods }]);
+  service.next('GET /v3/payments/orders/*', { status: 400 });
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
+});
+
 it('places no order if the build lacks the page to pay it on', async () => {
   vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
   const failure = await placeNew().catch((error) => error);
@@ -105,6 +123,16 @@ it('reuses the open order even if another product was bought since', async () =>
   expect(second).not.toBe(first);
   goods = tent;
   expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
+});
+
+it('finds an order that was paid after the buyer had tried another quantity', async () => {
+  const { order_number: first } = await placeNew();
+  const one = goods;
+  goods = { id: product.id, quantity: 2 };
+  expect((await placeNew()).order_number).not.toBe(first);
+  await payAtGateway(first);
+  goods = one;
+  expect(await placeNew()).toMatchObject({ next: 'done', order_number: first });
 });
 
 it('places a new order if the earlier one can no longer be placed', async () => {

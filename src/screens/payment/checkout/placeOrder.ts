@@ -4,7 +4,7 @@ import { getStoresProductsProductid } from '@/api/products';
 import { requiredValue } from '@/foundation/config';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { isSameLine, openOrderOf, rememberOpenOrder } from '../openOrders';
+import { isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
 
 // Prevents double payments: an order keeps its number however often it is placed, and if the
 // outcome of a step is unknown, the order's own state decides.
@@ -28,7 +28,8 @@ async function findOrder(orderNumber: string): Promise<Order | undefined> {
   try {
     return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
   } catch (error) {
-    if (isForbiddenOrMissing(error)) return undefined;
+    // Older versions of the app also stored the numbers of drafts, which the service may call invalid.
+    if (isForbiddenOrMissing(error) || errorStatus(error) === 400) return undefined;
     throw error;
   }
 }
@@ -87,16 +88,19 @@ async function place(
  * or placed again instead.
  */
 export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
-  const open = await openOrderOf(goods.id);
-  const earlier = open && (await findOrder(open.order_number));
-  const known = withoutNewPayment(earlier);
+  const open = await openOrdersOf(goods.id);
+  const earlier = await Promise.all(open.map(({ order_number }) => findOrder(order_number)));
+  const known = earlier.map(withoutNewPayment).find(Boolean);
   if (known) return { ...known, isEarlier: true };
-  if (open && isSameLine(goods, open.goods) && earlier?.order_status === 'pending') {
-    const { draft_number } = open;
+  const same = open.findLast(
+    (order, at) => isSameLine(goods, order.goods) && earlier[at]?.order_status === 'pending',
+  );
+  if (same) {
+    const { order_number, draft_number = order_number } = same;
     try {
       // Places the same order again, because it may still be paid in another app: the gateway
       // accepts one payment for each.
-      return await place({ ...request, order_number: draft_number }, goods, open.order_number);
+      return await place({ ...request, order_number: draft_number }, goods, order_number);
     } catch (error) {
       const isRefused = errorStatus(error) !== undefined;
       if (!isRefused || draft_number === request.order_number) throw error;
