@@ -442,6 +442,7 @@ test('a share sheet that is closed again does not count as sharing', { tag: phon
   await app.openAs(ME, linkTo(`goods/${closed?.id}`));
   await press(page, '공유하기');
   await app.openLink(`goods/${shared?.id}`);
+  await expect(control(page, shared?.title ?? '', 'heading')).toBeVisible();
   await press(page, '공유하기');
   await expect
     .poll(() => reports)
