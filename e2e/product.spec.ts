@@ -324,6 +324,21 @@ test('the chat button can be tapped while a product loads, and sellers never see
   }
 });
 
+test('a seller who opens a link to a product gets its chats although the product loads last', async ({
+  app,
+  page,
+  service,
+}) => {
+  const own = found(service.world.products.at(-1));
+  Object.assign(own, { sellerId: ME, status: 0 });
+  service.next('GET /v3/stores/products/:id', { hold: true });
+  await app.openAs(ME, pageOf(own));
+  await button(page, '채팅 목록').click();
+  await service.release();
+  await expect(page.getByRole('heading', { name: '채팅 목록' })).toBeVisible();
+  await expect(page.getByText(own.title).last()).toBeVisible();
+});
+
 test('a sale is saved once although its response is lost and the check after it fails', async ({
   app,
   page,

@@ -81,20 +81,21 @@ export function useTradeChat(page: ProductPage) {
   };
 
   const openChat = useEvent(() => {
-    if (page.isOwner) {
-      openOrReturn(SCREEN_PRODUCT_MESSAGE_LIST, { productData: product ?? {} });
+    if (page.isOwner && product) {
+      openOrReturn(SCREEN_PRODUCT_MESSAGE_LIST, { productData: product });
     } else if (!page.isVisitor) {
       setIsDue(true);
       if (state === 'failed') load();
     } else if (canChat) join();
     else refuse();
   });
-  const isSellerKnown = page.isOwner || page.isVisitor;
+  // The seller may be known before the product, whose record the list of its chats needs.
+  const canOpen = page.isVisitor || (page.isOwner && Boolean(product));
   useEffect(() => {
-    if (!isDue || (!isSellerKnown && state !== 'failed')) return;
+    if (!isDue || (!canOpen && state === 'waiting')) return;
     setIsDue(false);
-    if (isSellerKnown && navigation.isFocused()) openChat();
-  }, [isDue, isSellerKnown, state, navigation]);
+    if (canOpen && navigation.isFocused()) openChat();
+  }, [isDue, canOpen, state, navigation]);
   const askQuestion = useEvent(async (questionId: number) => {
     if (!canChat) return refuse();
     const about = MessageStore.messageRoomList.find((room) => sameId(room.product?.id, productId));
