@@ -136,15 +136,27 @@ test('areas that were removed or added on another phone are up to date when they
   await openAreas(page);
   await expect(page.getByText('망원동', { exact: true })).toHaveCount(0);
 
-  const refusal = { status: 400 };
-  service.next('POST /accounts/users/add-like-area', refusal);
+  service.next('POST /accounts/users/add-like-area', { status: 400 });
   await pickSeongsan();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await press(page, '뒤로');
 
   info.interest_area = areas.filter(({ dong }) => dong === '성산동');
-  service.next('POST /accounts/users/add-like-area', refusal);
   await pickSeongsan();
+  await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
+  await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
+});
+
+test('an area whose response was lost counts as added', async ({ app, page, service }) => {
+  app.allowErrors();
+  service.world.member(ME).info.interest_area = [];
+  await app.openAs();
+  await openAreas(page);
+  await press(page, '지역 추가');
+  await areaField(page).fill('성산');
+  await areaField(page).press('Enter');
+  service.next('POST /accounts/users/add-like-area', { status: 504, isDone: true });
+  await press(page, '서울특별시 마포구 성산동', 'radio');
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
 });

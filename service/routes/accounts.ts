@@ -92,7 +92,9 @@ const changeAreas =
   (call) => {
     const { info } = call.me;
     const area = areaSent(call);
-    const others = (info[field] ?? []).filter(({ id }) => id !== area.id);
+    const known = info[field] ?? [];
+    const others = known.filter(({ id }) => id !== area.id);
+    if (isAdded && others.length < known.length) refuse(400);
     info[field] = isAdded ? [...others, area] : others;
     return {};
   };

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { errorStatus } from '@/api/errors';
+import { errorStatus, isOutcomeUnknown } from '@/api/errors';
 import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import type { Area } from '@/records';
 import { type Answer, enqueueRequest } from '@/stores/requests';
@@ -41,8 +41,9 @@ export function useAreaPick(isInterest: boolean) {
         : enqueueRequest(() => AuthStore.postUsersSetAreaAsync(area)).answer);
       return response?.status === 200 ? 'changed' : undefined;
     } catch (error) {
-      // The service may know the area already although this phone doesn't.
-      if (isInterest && errorStatus(error) === 400) {
+      // The service may know the area already although this phone doesn't: from another phone, or
+      // because a response was lost.
+      if (isInterest && (errorStatus(error) === 400 || isOutcomeUnknown(error))) {
         await AuthStore.renewUserInfo().catch(() => undefined);
         if (isInterestArea(area)) return 'addedElsewhere';
       }
