@@ -135,7 +135,7 @@ const promisedFields: { readonly [Name in keyof Views]?: Fields<ReturnType<Views
         { images: ['url'], user: party, under_reservations: ['id', 'reservation_status'] },
       ],
       crewchat: [
-        'id', 'title', 'is_private', 'is_owner_only',
+        'id', 'title', 'is_owner', 'is_private', 'is_owner_only',
         { image: ['url'], crew: ['id', 'title', { image: ['url'] }] },
       ],
     },
