@@ -170,13 +170,18 @@ test('repeated taps on a delete button do not delete the row that moves into its
   expect(service.requests('DELETE *')).toHaveLength(4);
 });
 
-test('a double tap opens one photo picker', { tag: '@native' }, async ({ app, page }) => {
+test('repeated taps open one photo picker, even if it appears late', { tag: '@native' }, async ({
+  app,
+  page,
+}) => {
   let opened = 0;
   page.on('filechooser', () => {
     opened += 1;
   });
   await app.openAs(ME, linkTo('feedupload'));
-  await tapTwice(page, buttons(page, '사진/영상'));
+  const tap = await fingerOver(page, buttons(page, '사진/영상'));
+  const time = Date.now();
+  for (const later of [0, BETWEEN_TAPS, 800]) await tap(time + later);
   await expect.poll(() => opened).toBe(1);
   // A second one would open as quickly.
   await page.waitForTimeout(500);

@@ -10,7 +10,6 @@ import { pickMedia, pickSquarePhoto } from '@/platform/media/pick';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { openAppSettings } from '@/platform/systemLinks';
 import { Alert, type AlertProps } from '../../alert/Alert';
-import { noteOpened } from '../../basic/doubleTapGuard';
 import { useLoadingMark } from './useLoadingQuestion';
 
 type MediaPickerOptions = {
@@ -29,6 +28,13 @@ type MediaPickerOptions = {
   /** Called with the whole new selection. */
   onPick: (picks: MediaPick[]) => void;
 };
+
+/**
+ * Milliseconds in which even a slow phone opens its picker. iPhones would open a second one above it, and
+ * never answer the first.
+ */
+const OPENING = 2_000;
+let openingUntil = 0;
 
 /**
  * Opens the phone's picker, or explains why it can't. The screen has to render `question`.
@@ -68,7 +74,8 @@ export function useMediaPicker({
     if (allowed.length < fitting.length) setQuestion('tooLarge');
   });
   const pick = async () => {
-    noteOpened();
+    if (performance.now() < openingUntil) return;
+    openingUntil = performance.now() + OPENING;
     try {
       if (!(await requestPhotoPermission())) return setQuestion('permission');
       const remaining = limit - selected.length;
@@ -84,6 +91,8 @@ export function useMediaPicker({
       // Phones refuse the whole selection if one item can't be read, such as one in iCloud without
       // a connection.
       setQuestion('unreadable');
+    } finally {
+      openingUntil = 0;
     }
   };
   const close = () => setQuestion(undefined);
