@@ -10,19 +10,19 @@ import {
 import { sameId } from '@/foundation/sameId';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
 import { hasUnsavedAfter } from './interruptions';
-import { returnTo, tabRoutes } from './moves';
+import { openOrReturnBy, tabRoutes } from './moves';
 import { pageId } from './pageId';
 
-// Opens the screen that a link, a push message or a notification leads to, from wherever the app
-// is.
+// Opens the page that a link or a push message leads to, from wherever the app is. Screens use `push` and
+// `openOrReturn` (`moves`).
 
-type Parameters<Name extends RouteName> = undefined extends RouteParams[Name]
+type WithParams<Name extends RouteName> = undefined extends RouteParams[Name]
   ? { navigateParams?: RouteParams[Name] }
   : { navigateParams: RouteParams[Name] };
 
 /** A screen with the parameters to open it with. */
 export type DeepLinkRoute = {
-  [Name in RouteName]: Parameters<Name> & {
+  [Name in RouteName]: WithParams<Name> & {
     screen: Name;
     /** Does nothing if such a screen is already on top, or anywhere in the stack. */
     staysWhen?: 'onTop' | 'open';
@@ -52,7 +52,8 @@ const updatedParams: { [Name in RouteName]?: (params: NonNullable<RouteParams[Na
   };
 
 /**
- * The index of the open page that a route means, the one nearest to the top; -1 if there is none.
+ * The index of the open page that shows the same record, the one nearest to the top; -1 if there is none,
+ * and for pages without a record (`pageId`).
  */
 function findScreenIndex(
   { screen, navigateParams }: DeepLinkRoute,
@@ -65,10 +66,10 @@ function findScreenIndex(
 }
 
 /**
- * How to get to a page. If it is open, the app returns to it, unless that would close a page with
- * unsaved input: then a second copy opens. Tabs exist only once.
+ * How to get to a page. If it is open with the same record, the app returns to it, unless that would
+ * close a page with unsaved input: then a second copy opens. Tabs exist only once.
  */
-export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move {
+export function chooseMove(route: DeepLinkRoute, { routes, index }: RouteList): Move {
   const { screen, staysWhen } = route;
   if (staysWhen === 'open' && routes.some(({ name }) => name === screen)) return 'stay';
   if (staysWhen === 'onTop' && routes[index]?.name === screen) return 'stay';
@@ -76,7 +77,7 @@ export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move
   if (tabRoutes.includes(screen) || screen === SCREEN_SEARCH) return 'return';
   const found = findScreenIndex(route, routes);
   if (found === index) return 'stay';
-  return found > 0 && !hasUnsavedAfter(found, routes) ? { pop: index - found } : 'push';
+  return found > -1 && !hasUnsavedAfter(found, routes) ? { pop: index - found } : 'push';
 }
 
 /** Whether the page is on top of the stack. */
@@ -86,14 +87,14 @@ export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigat
 }
 
 /**
- * Opens the page that a link, a push message or a notification leads to, or returns to it. It shows
- * again as the user has left it, except for `updatedParams`. Returns the move that was made.
+ * Opens the page that a link or a push message leads to, or returns to it. It shows again as the user
+ * has left it, except for `updatedParams`. Returns the move that was made.
  */
 export function followLink(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
   const { screen, navigateParams } = route;
   const state = stateOf(handle);
-  const move = state ? moveTo(route, state) : 'stay';
-  if (move === 'return') returnTo(handle, screen, navigateParams);
+  const move = state ? chooseMove(route, state) : 'stay';
+  if (move === 'return') openOrReturnBy(handle, screen, navigateParams);
   else if (move === 'push') handle.dispatch(StackActions.push(screen, navigateParams));
   else if (move !== 'stay') handle.dispatch(StackActions.pop(move.pop));
   const open = state?.routes[findScreenIndex(route, state.routes)];

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { SCREEN_MESSAGE_DETAIL_PRODUCT } from '@/foundation/routes';
-import { moveTo } from './deepLinkRoute';
+import { chooseMove } from './deepLinkRoute';
 import { navigationRef } from './handle';
 import { afterPayment, afterUnsavedInput, beginPayment, markUnsaved } from './interruptions';
 
@@ -25,7 +25,7 @@ it('returns to an open chat, unless that would close a page with unsaved input',
   const routes = [{ name: 'TabNavigator' }, chat, { key: 'product', name: 'ProductDetail' }];
   const stack = { routes: [...routes, { key: 'order', name: 'Order' }], index: 3 };
   const move = () =>
-    moveTo({ screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams: { roomId: '7' } }, stack);
+    chooseMove({ screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams: { roomId: '7' } }, stack);
   expect(move()).toEqual({ pop: 2 });
   const [typed, chosen] = [markUnsaved('product'), markUnsaved('product')];
   typed();

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { type Screen, stack } from '../../test/screenStack';
 import { markUnsaved } from './interruptions';
-import { returnTo } from './moves';
+import { openOrReturnBy } from './moves';
 
 const chat = (roomId: number): Screen => ['MessageDetailProduct', { roomId }];
 const orderOf = (orderNumber: string): Screen => ['ProductPaymentOrderDetail', { orderNumber }];
@@ -47,7 +47,7 @@ it.each<{ is: string; before: Screen[]; typedIn: number; to: Screen; after: Scre
 ])('$is', ({ before, typedIn, to: [name, params], after }) => {
   const { handle, screens } = stack(...before);
   const save = markUnsaved(handle.getState()?.routes[typedIn + 1]?.key ?? '');
-  returnTo(handle, name as never, params);
+  openOrReturnBy(handle, name as never, params);
   expect(screens()).toEqual(after);
   save();
 });

@@ -50,11 +50,11 @@ export function replace<Name extends keyof RootParams>(route: Name, ...[params]:
  * copy opens above it. (The library's `navigate` would always open one.)
  */
 export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: Arguments<Name>) {
-  returnTo(navigationRef, route, params);
+  openOrReturnBy(navigationRef, route, params);
 }
 
-/** `openOrReturn` for a given navigation handle. */
-export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
+/** `openOrReturn` by a given navigation handle, or for a route that only the running app knows. */
+export function openOrReturnBy(handle: NavigationHandle, route: RouteName, params?: object): void {
   if (tabRoutes.includes(route)) {
     const target = { screen: route, params };
     handle.dispatch(CommonActions.navigate(SCREEN_TAB_NAVIGATOR, target, { pop: true }));

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { isShown } from '@/navigation/deepLinkRoute';
-import { pushTarget } from '@/navigation/pushTable';
+import { pushTarget } from '@/navigation/pushMessageTable';
 import {
   createNotificationChannel,
   launchNotification,

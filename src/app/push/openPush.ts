@@ -2,7 +2,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { followLink } from '@/navigation/deepLinkRoute';
 import { type NavigationHandle, navigationRef } from '@/navigation/handle';
 import { afterPayment } from '@/navigation/interruptions';
-import { type PushData, pushTarget } from '@/navigation/pushTable';
+import { type PushData, pushTarget } from '@/navigation/pushMessageTable';
 import type { RootStore } from '@/stores/root';
 
 type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'freshenToken'>;

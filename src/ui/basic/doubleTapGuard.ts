@@ -44,20 +44,21 @@ const taps = new Map<Tap['identifier'], Tap>();
 /** The last one that has pressed something, and what. */
 let pressed = { tap: never, control: undefined as unknown };
 
-/** Until when taps at the place of the last one are ignored, and those at any place. */
-let idleUntil = never.time;
-let blockedUntil = never.time;
+/** Until when taps near the last one are ignored, and those at any place. */
+let nearIgnoredUntil = never.time;
+let allIgnoredUntil = never.time;
 let openedAt = never.time;
 let changedAt = never.time;
 
-const blockFor = (time: number) => {
-  blockedUntil = Math.max(blockedUntil, openedAt + time);
+const ignoreAllFor = (time: number) => {
+  allIgnoredUntil = Math.max(allIgnoredUntil, openedAt + time);
 };
 const distance = (one: Tap, other: Tap) => Math.hypot(one.x - other.x, one.y - other.y);
 
 /** Call it for each tap, before anything is pressed. */
 export function noteTap(tap: Tap): Tap {
-  const isSoon = tap.time < blockedUntil || (distance(tap, last) < NEAR && tap.time < idleUntil);
+  const isSoon =
+    tap.time < allIgnoredUntil || (distance(tap, last) < NEAR && tap.time < nearIgnoredUntil);
   last = { ...tap, isStray: isSoon && !tap.isSingle };
   taps.set(tap.identifier, last);
   return last;
@@ -78,6 +79,7 @@ export function isMeant(
   const { detail, identifier, pageX, pageY, touches } = nativeEvent as Partial<
     GestureResponderEvent['nativeEvent'] & MouseEvent
   >;
+  // Only fingers have `touches` on phones, and only pointers a `detail` in browsers.
   const tap = touches || detail ? taps.get(identifier) : undefined;
   if (!tap) return true;
   if (tap.isStray || tap.time < changedAt) return false;
@@ -116,9 +118,9 @@ export function asPress(
  */
 export function noteOpened(): void {
   openedAt = performance.now();
-  idleUntil = openedAt + QUICK;
+  nearIgnoredUntil = openedAt + QUICK;
   const isByItself = openedAt > last.time + QUICK;
-  if (isByItself) blockFor(NOTICING);
+  if (isByItself) ignoreAllFor(NOTICING);
 }
 
 /**
@@ -133,7 +135,7 @@ export function useGuardedChange(state: string | undefined): void {
     if (!hasChanged) return;
     noteOpened();
     changedAt = openedAt;
-    blockFor(NOTICING);
+    ignoreAllFor(NOTICING);
   }, [state]);
 }
 
@@ -143,7 +145,7 @@ export function useGuardedChange(state: string | undefined): void {
 export const touchedBeforeOpening = (time: number) => time < openedAt;
 
 function noteClosed(time: number): void {
-  idleUntil = Math.max(idleUntil, time + QUICK);
+  nearIgnoredUntil = Math.max(nearIgnoredUntil, time + QUICK);
 }
 
 /** A window's closing animation takes a while, so the time counts from the tap that has closed it. */
@@ -166,7 +168,7 @@ onNavigation(() => {
     noteClosed(performance.now());
   } else {
     noteOpened();
-    blockFor(SLIDE);
+    ignoreAllFor(SLIDE);
   }
   screens = now;
 });

@@ -20,7 +20,7 @@ import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { PullArea } from './PullArea';
 import { SheetFoot } from './SheetFoot';
-import { useCoveredSheet } from './useCoveredSheet';
+import { useIsSheetCovered } from './useIsSheetCovered';
 import { SheetDragContext, useSheetDrag } from './useSheetDrag';
 import { type SheetHeight, useSheetHeight } from './useSheetHeight';
 
@@ -76,7 +76,7 @@ export function SheetFrame({
 }: SheetFrameProps) {
   const { top } = useSafeAreaInsets();
   // Hidden while another screen covers its own, and seen again afterwards.
-  const isKept = useCoveredSheet() && isVisible && !onScreenBlur;
+  const isKept = useIsSheetCovered() && isVisible && !onScreenBlur;
   const mayOpen = useClosedKeyboard(isVisible && !isKept, () => !isKept && onClosed());
   const motion = useMotion({
     isVisible: mayOpen,

@@ -27,7 +27,7 @@ export function afterKeyboard(act: () => void): () => void {
 /**
  * For windows above a page, which close its keyboard first: iPhones would open it again afterwards.
  * Returns whether the window may open. On Android that is when the keyboard has closed, on iPhones both
- * move at the same time.
+ * move at the same time. `onGivenUp` is called if the window is no longer wanted by then.
  */
 export function useClosedKeyboard(isWanted: boolean, onGivenUp?: () => void): boolean {
   const [wasWanted, setWasWanted] = useState(isWanted);

@@ -16,8 +16,8 @@ async function tryToShare(text: string): Promise<boolean> {
 export const share = (text: string) => inSheet(() => tryToShare(text), false);
 
 /**
- * A share sheet that closes as soon as the user has chosen an app in it and cancelled that (RNShare.mm
- * 369).
+ * A share sheet that closes as soon as the user has chosen an app in it and cancelled that
+ * (`completionWithItemsHandler` in RNShare.mm).
  */
 export const shareUntilCancelled = (text: string) =>
   inSheet(

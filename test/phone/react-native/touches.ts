@@ -150,8 +150,8 @@ document.addEventListener(
   },
   true,
 );
-// With the event that counts clicks: journeys let time pass for the app before each one, but not within a
-// double click (`tapLikePeople` in e2e/lib/gestures.ts).
+// A mouse touches by `mousedown`, which counts clicks, unlike `pointerdown`: journeys let time pass for the
+// app before each one, but not within a double click (`tapLikePeople` in e2e/lib/gestures.ts).
 document.addEventListener(
   'mousedown',
   (event) => {

@@ -8,7 +8,7 @@ import { SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useNavigationHandle } from '@/navigation/handle';
-import { returnTo } from '@/navigation/moves';
+import { openOrReturnBy } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { areaAt } from '@/stores/user/areas';
@@ -68,7 +68,7 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
       });
       oneSignalSendTag('filter', `${tag}/${area?.address ?? 'all'}`);
     }
-    returnTo(handle, request.returnScreen, params);
+    openOrReturnBy(handle, request.returnScreen, params);
   };
 
   const hint = hintOf(kind, isUpload);

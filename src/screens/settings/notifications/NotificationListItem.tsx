@@ -7,7 +7,7 @@ import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { navigationRef } from '@/navigation/handle';
-import { openOrReturn, returnTo } from '@/navigation/moves';
+import { openOrReturn, openOrReturnBy } from '@/navigation/moves';
 import { notificationRow, senderOf } from '@/navigation/notificationTable';
 import type { Notification } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -36,7 +36,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
   const message = isKeyword ? `${notification.keyword}${keywordMessage}` : notification.message;
   const open = () => {
     const route = row?.route(notification);
-    if (route) returnTo(navigationRef, route.screen, route.navigateParams);
+    if (route) openOrReturnBy(navigationRef, route.screen, route.navigateParams);
   };
   return (
     <View style={[styles.row, is_unread && styles.unread]}>

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { moveTo } from './deepLinkRoute';
-import { pushTarget } from './pushTable';
+import { chooseMove } from './deepLinkRoute';
+import { pushTarget } from './pushMessageTable';
 
 const ids = {
   room_id: '71',
@@ -114,11 +114,11 @@ it('returns to a page that is open, but always opens the bank accounts anew', ()
   });
   const room = { name: 'MessageDetailProduct', params: { roomId: 71 } };
   const review = { name: 'ReviewDetail', params: { reviewData: { id: 9 } } };
-  expect(moveTo(route('chat_message_product'), stack(room))).toBe('stay');
-  expect(moveTo(route('chat_message_product'), stack(room, review))).toEqual({ pop: 1 });
-  expect(moveTo(route('push_message_review_product_created'), stack(review))).toBe('stay');
+  expect(chooseMove(route('chat_message_product'), stack(room))).toBe('stay');
+  expect(chooseMove(route('chat_message_product'), stack(room, review))).toEqual({ pop: 1 });
+  expect(chooseMove(route('push_message_review_product_created'), stack(review))).toBe('stay');
   const accounts = { name: 'SettingBankAccountManagement' };
-  expect(moveTo(route('push_message_payment_bank_account_registered'), stack(accounts))).toBe(
+  expect(chooseMove(route('push_message_payment_bank_account_registered'), stack(accounts))).toBe(
     'push',
   );
 });

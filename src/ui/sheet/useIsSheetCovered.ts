@@ -7,7 +7,7 @@ import { hasUnsavedInput, useUnsavedInput } from '@/navigation/interruptions';
  * Whether another screen covers that of an open sheet. A window lies above all screens, so the
  * sheet has to be hidden meanwhile.
  */
-export function useCoveredSheet(): boolean {
+export function useIsSheetCovered(): boolean {
   const pageKey = useContext(NavigationRouteContext)?.key;
   const [isCovered, setIsCovered] = useState(false);
   const [hasInput, setHasInput] = useState(false);
