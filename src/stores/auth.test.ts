@@ -156,12 +156,23 @@ describe('signing in', () => {
       auth[cancel]();
       await expect(first).rejects.toThrow('canceled');
       expect(auth.isSignIn).toBe(false);
+      expect(await savedSession()).toEqual([]);
 
       answers['/sms-login'] = { body: { data: { ...tokens, refresh: 'refresh-8', user_id: 8 } } };
       await auth.postUsersSmsLoginAsync({ mobile: 1087654321, auth_key: '9999' });
       expect(auth).toMatchObject({ isSignIn: true, userInfo: other, refreshToken: 'refresh-8' });
     },
   );
+
+  it('keeps a sign-in whose user could not be loaded for the next start, unless it is given up', async () => {
+    answers['/users/7'] = { status: 503 };
+    await auth.postUsersSmsLoginAsync(smsBody);
+    expect(await savedSession()).toEqual([tokens.access, 'refresh-7', { id: 7, nickname: '' }]);
+    auth.postUsersSmsLoginAsyncCancel();
+    expect(await savedSession()).toEqual([]);
+    expect(auth).toMatchObject({ jwt: '', refreshToken: '' });
+    expect(requestsTo('/revoke_all')).toEqual([]);
+  });
 
   it("doesn't sign in with a stored record that has only an id", async () => {
     auth.setJwt(tokens.access);
@@ -191,6 +202,16 @@ describe('signing in', () => {
     }
   });
 });
+
+/** What the next start would restore. */
+async function savedSession() {
+  const session = [
+    keys.STORAGE_KEY_JWT,
+    keys.STORAGE_KEY_REFRESH_TOKEN,
+    keys.STORAGE_KEY_USER_INFO,
+  ] as const;
+  return (await Promise.all(session.map((key) => readSaved(key)))).filter(Boolean);
+}
 
 function signUp(changed: Partial<SignUp> = {}) {
   return auth.postUsersSignUpAsync({

@@ -32,8 +32,9 @@ export const SigninScreen = observer(function SigninScreen() {
   const isBright = DataStore.abTestType === 1;
 
   const signInByPhone = () => {
-    // Otherwise a late response for the Apple account would open its sign-up.
+    // Otherwise a late response for the Apple account would open its sign-up, or the app.
     AuthStore.postUsersAppleLoginAsyncCancel();
+    AuthStore.postUsersSignUpAsyncCancel();
     navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 0, type: 'mobile' });
   };
   const signInWithApple = async () => {

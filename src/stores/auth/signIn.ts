@@ -43,9 +43,7 @@ export const AuthSignIn = AuthTokens.props({
     const signUp = requestFamily(self, 'isLoadingSignIn');
 
     /** A successful sign-in whose user still has to be loaded. */
-    let entrance: { proof: string; answer: Wrapped<Tokens> } | undefined;
-    /** The family of the sign-in whose user is loading. */
-    let entering: RequestFamily | undefined;
+    let entrance: { family: RequestFamily; proof: string; answer: Wrapped<Tokens> } | undefined;
     /**
      * The phone number or Apple id of a sign-up that may have succeeded, although its response was
      * lost. Who then signs in by it is a new member.
@@ -79,13 +77,13 @@ export const AuthSignIn = AuthTokens.props({
         onError: options.onError,
         apply: async (answer) => {
           const { access = '', refresh = '', user_id } = answer.data;
+          entrance = { family, proof, answer };
           if (!known) {
             const left = self.userInfo;
             // An earlier start that failed to load its user may have left another user's data here,
             // or a bare id.
             if (left && !(left.nickname && sameId(left.id, user_id)))
               rootOf(self).AuthStore.signout();
-            entrance = { proof, answer };
             self.setJwt(access);
             self.setRefreshToken(refresh);
             // If the app is closed before the user is loaded, the next start loads the record by
@@ -93,13 +91,10 @@ export const AuthSignIn = AuthTokens.props({
             if (user_id) save(STORAGE_KEY_USER_INFO, { id: user_id, nickname: '' });
             options.onTokens?.();
           }
-          entering = family;
           try {
             await self.getAccountsUsersMeAsync(user_id);
           } catch (error) {
             if (isCanceled(error)) throw error;
-          } finally {
-            entering = undefined;
           }
           if (!self.userInfo) return;
           entrance = undefined;
@@ -108,9 +103,20 @@ export const AuthSignIn = AuthTokens.props({
       });
     }
 
-    /** Also ends the loading of the user, who would otherwise be signed in after all. */
+    /**
+     * Also gives up a sign-in whose user isn't loaded yet. Otherwise that user would be signed in
+     * after all, now or at the next start.
+     */
     const cancelEntrance = (family: RequestFamily) => () => {
-      if (entering === family) self.getAccountsUsersMeAsyncCancel();
+      if (entrance?.family === family && !self.isSignIn) {
+        entrance = undefined;
+        self.getAccountsUsersMeAsyncCancel();
+        self.postAuthenticationsTokenRefreshAsyncCancel();
+        self.setJwt('');
+        self.setRefreshToken('');
+        self.setUserInfo();
+        self.setOnboarding(false);
+      }
       family.cancel();
     };
 
