@@ -197,6 +197,31 @@ test('after signing out, the next member is registered for push messages and see
   await expect.poll(() => shownTitles(page)).toEqual(['새 회원의 알림']);
 });
 
+test("notifications that are allowed later in the phone's settings arrive at once", {
+  tag: '@native',
+}, async ({ app, page, service }) => {
+  const setPermission = (permission: NotificationPermission) =>
+    page.evaluate((value) => Object.assign(Notification, { permission: value }), permission);
+  await page.addInitScript(() => {
+    const phone = {
+      permission: 'default',
+      requestPermission: async () => {
+        if (phone.permission === 'default') phone.permission = 'denied';
+        return phone.permission;
+      },
+    };
+    Object.assign(window, { Notification: phone });
+  });
+  // Leaving the app ends the chats' connection, which may still be opening.
+  app.allowErrors();
+  await app.openAs();
+  await expect.poll(() => page.evaluate(() => Notification.permission)).toBe('denied');
+  await setAppVisibility(page, 'hidden');
+  await setPermission('granted');
+  await setAppVisibility(page, 'visible');
+  await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
+});
+
 test("the notification settings ask for permission and show the service's values", async ({
   app,
   page,

@@ -1,12 +1,8 @@
-import { Platform } from 'react-native';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import * as permissions from '@/foundation/permissions';
 import * as registration from '@/stores/pushRegistration';
 import type { RootStore } from '@/stores/root';
 import { createPushPermissionRequest } from './pushPermission';
-
-const browser = Object.getOwnPropertyDescriptors(Platform);
-afterEach(() => Object.defineProperties(Platform, browser));
 
 it('shows one dialog, even if the app returns to the foreground while it is open', async () => {
   const ask = vi.spyOn(permissions, 'requestPushPermission').mockResolvedValue(false);
@@ -22,16 +18,19 @@ it('shows one dialog, even if the app returns to the foreground while it is open
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-it("registers an Android phone once notifications are allowed in its settings, and doesn't ask again before", async () => {
-  Object.defineProperty(Platform, 'OS', { value: 'android' });
-  const ask = vi.spyOn(permissions, 'requestPushPermission').mockResolvedValue(true);
+it("registers the phone once notifications are allowed in its settings, and doesn't ask again before", async () => {
+  const ask = vi.spyOn(permissions, 'requestPushPermission').mockResolvedValue(false);
   const register = vi.spyOn(registration, 'registerDevice').mockResolvedValue(true);
   const status = vi.spyOn(permissions, 'hasPushPermission').mockResolvedValue('denied');
   const auth = { isSignIn: false, pushToken: '' } as RootStore['AuthStore'];
-  const { askOnReturn } = createPushPermissionRequest(auth);
+  const { askForMessages, askOnReturn } = createPushPermissionRequest(auth);
 
   await askOnReturn();
   expect(ask).not.toHaveBeenCalled();
+
+  // The first request has already been refused, but isn't over yet.
+  askForMessages();
+  ask.mockResolvedValue(true);
   status.mockResolvedValue('authorized');
   await askOnReturn();
   expect(register).toHaveBeenCalledTimes(1);

@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import {
   allowsPush,
   hasPushPermission,
@@ -25,9 +24,10 @@ export function createPushPermissionRequest(auth: Auth) {
   };
   /** Notifications may have been allowed in the system's settings while the app wasn't in front. */
   const askOnReturn = async (): Promise<void> => {
-    if (auth.pushToken) return;
-    // Android would show its dialog on each return.
-    if (Platform.OS === 'ios' || allowsPush(await hasPushPermission())) await askForMessages();
+    // Its answer may be from before.
+    await open;
+    // Without permission, Android would show its dialog on each return.
+    if (!auth.pushToken && allowsPush(await hasPushPermission())) await askForMessages();
   };
   return { askForMessages, askOnReturn };
 }
