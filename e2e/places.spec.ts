@@ -15,6 +15,13 @@ async function openAreas(page: Page) {
   await press(page, '지역 설정하기');
 }
 
+async function addSeongsan(page: Page) {
+  await press(page, '지역 추가');
+  await areaField(page).fill('성산');
+  await areaField(page).press('Enter');
+  await press(page, '서울특별시 마포구 성산동', 'radio');
+}
+
 test('a member replaces an area, sees its products, and removes it again', async ({
   app,
   page,
@@ -124,12 +131,6 @@ test('areas that were removed or added on another phone are up to date when they
 }) => {
   app.allowErrors();
   const { info } = service.world.member(ME);
-  const pickSeongsan = async () => {
-    await press(page, '지역 추가');
-    await areaField(page).fill('성산');
-    await areaField(page).press('Enter');
-    await press(page, '서울특별시 마포구 성산동', 'radio');
-  };
   await app.openAs();
   info.interest_area = [];
   await page.reload();
@@ -137,12 +138,12 @@ test('areas that were removed or added on another phone are up to date when they
   await expect(page.getByText('망원동', { exact: true })).toHaveCount(0);
 
   service.next('POST /accounts/users/add-like-area', { status: 400 });
-  await pickSeongsan();
+  await addSeongsan(page);
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await press(page, '뒤로');
 
   info.interest_area = areas.filter(({ dong }) => dong === '성산동');
-  await pickSeongsan();
+  await addSeongsan(page);
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
 });
@@ -152,11 +153,8 @@ test('an area whose response was lost counts as added', async ({ app, page, serv
   service.world.member(ME).info.interest_area = [];
   await app.openAs();
   await openAreas(page);
-  await press(page, '지역 추가');
-  await areaField(page).fill('성산');
-  await areaField(page).press('Enter');
   service.next('POST /accounts/users/add-like-area', { status: 504, isDone: true });
-  await press(page, '서울특별시 마포구 성산동', 'radio');
+  await addSeongsan(page);
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
 });
@@ -169,12 +167,9 @@ test('an area that is still being saved when the user goes back appears in the s
   service.world.member(ME).info.interest_area = [];
   await app.openAs();
   await openAreas(page);
-  await press(page, '지역 추가');
-  await areaField(page).fill('성산');
-  await areaField(page).press('Enter');
   const addArea = 'POST /accounts/users/add-like-area';
   service.next(addArea, { hold: true });
-  await press(page, '서울특별시 마포구 성산동', 'radio');
+  await addSeongsan(page);
   await expect.poll(() => service.requests(addArea)).toHaveLength(1);
   await press(page, '뒤로');
   await service.release();
