@@ -68,3 +68,28 @@ test('the window of a page names its site, also after the page has moved on', as
   await expect(webPage(page).getByRole('heading', { name: 'Safe payment' })).toBeVisible();
   await expect(site('ab.pw')).toBeVisible();
 });
+
+test('a page that asks for another site, which never answers, is not named after it', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.route('**/pages/event', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<a href="https://bank.example/">Bank</a> <a href="otherapp://pay">App</a>',
+    }),
+  );
+  await page.route('https://bank.example/**', () => undefined);
+  receive(service, `${service.origin}/pages/event`);
+  await app.openAs(ME, linkTo(`message/${ROOM}`));
+  await lastLink(page).click();
+  const asked = page.waitForRequest('https://bank.example/');
+  await webPage(page).getByRole('link', { name: 'Bank' }).click();
+  await asked;
+  // The app has heard of the first address when it answers about the second.
+  await webPage(page).getByRole('link', { name: 'App' }).click({ noWaitAfter: true });
+  await expect(page.getByText('페이지를 찾을 수 없')).toBeVisible();
+  const { host } = new URL(service.origin);
+  await expect(page.getByRole('heading', { name: host, exact: true })).toBeVisible();
+});

@@ -24,7 +24,8 @@ export function WebPage({
       applicationNameForUserAgent="Quarel"
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
       onNavigationStateChange={({ url }) => url && onMove?.(url)}
-      // The navigation state also tells of addresses that a page asks for and never loads.
+      // All other events also tell of addresses that a page asks for and never loads. On iPhones
+      // this one doesn't with our patch.
       onLoadProgress={({ nativeEvent: { url } }) => url && onShow?.(url)}
       onError={(event) => {
         // The address of another app is no page that could be missing.

@@ -119,8 +119,12 @@ function watchPage(view: NativeView, frame: HTMLIFrameElement, inner: Inner): vo
     if (!isPage(url)) return fail(view, url);
     allowed = url;
     frame.dataset.asked = url;
+    const shown = inner.location.href;
     inner.location.href = url;
     tellStart(view, url);
+    // Until the next page shows, progress names this one, on iPhones with our patch (`reportProgress`
+    // in RNCWebViewImpl.m).
+    setTimeout(() => send(view, 'topLoadingProgress', { ...about(shown, true), progress: 0.1 }));
   };
   inner.navigation?.addEventListener('navigate', (event) => {
     const { destination, hashChange, cancelable, navigationType } = event as Navigation;
