@@ -76,7 +76,8 @@ it.each([
     track(
       'text',
       box('stsz', numbers(0, 1, 11)),
-      box('stsc', numbers(0, 2, ...[1, 5, 1], ...[2, 6, 1])),
+      // The last chunk has fewer samples than its run says, as in damaged files.
+      box('stsc', numbers(0, 2, ...[1, 5, 1], ...[2, 100_000, 1])),
       box('co64', numbers(0, 2, ...[0, 23], ...[0, 33])),
     ),
   ],

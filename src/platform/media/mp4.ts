@@ -52,9 +52,11 @@ export function trackParts(track: Uint8Array): FilePart[] {
     const isNext = run + 1 < runs.getUint32(4) && runs.getUint32(20 + run * 12) === chunk + 1;
     if (isNext) run += 1;
     const start = near ? near.getUint32(8 + chunk * 4) : Number(chunks.getBigUint64(8 + chunk * 8));
-    const last = sample + runs.getUint32(12 + run * 12);
-    let end = start;
-    for (; sample < last; sample += 1) end += commonSize || sizes.getUint32(12 + sample * 4);
+    // The last chunk may have fewer.
+    const last = Math.min(sample + runs.getUint32(12 + run * 12), sizes.getUint32(8));
+    let end = start + commonSize * (last - sample);
+    if (commonSize) sample = last;
+    for (; sample < last; sample += 1) end += sizes.getUint32(12 + sample * 4);
     parts.push([start, end]);
   }
   return parts;
