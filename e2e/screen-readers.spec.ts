@@ -1,8 +1,9 @@
 import type { Locator } from '@playwright/test';
-import { bubble, sendMessage } from './lib/chats';
+import { addMessage } from '../service/world/rooms';
+import { bubble, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide, waitUntilHeard } from './lib/gestures';
-import { ME } from './lib/records';
+import { byId, ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
 
 // For people who hear the app instead of seeing it. Browsers have screen readers of their own.
@@ -95,4 +96,41 @@ test('a screen reader goes through a chat from the oldest message to the newest'
     texts.map((text) => bubble(page, text).evaluate(layoutTop)),
   );
   expect(second).toBeGreaterThan(first);
+});
+
+test('with a screen reader on, the keyboard covers no message near the end of a chat', {
+  tag: '@android',
+}, async ({ app, page, service }) => {
+  const room = byId(service.world.rooms, 1);
+  for (let line = 1; line <= 30; line += 1)
+    addMessage(service.world, room, {
+      type: 'chat_message',
+      message: `${line}번째 줄`,
+      writerId: ME,
+    });
+  await app.openAs(ME, `${linkTo('message/1')}&reader`);
+  await expect(bubble(page, '30번째 줄')).toBeInViewport();
+  // At the end, too.
+  await messageInput(page).click();
+  await expect(page.locator('#keyboard')).toBeVisible();
+  await expect(bubble(page, '30번째 줄')).toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Escape');
+  await expect(page.locator('#keyboard')).toBeHidden();
+
+  const log = page.getByRole('log');
+  await log.hover();
+  await waitUntilHeard(page);
+  await page.mouse.wheel(0, -120);
+  await expect(bubble(page, '30번째 줄')).not.toBeInViewport();
+  const aboveFoot = async () => {
+    const [whole, line] = [await log.boundingBox(), await bubble(page, '26번째 줄').boundingBox()];
+    return whole && line && Math.round(whole.y + whole.height - line.y);
+  };
+  const before = await aboveFoot();
+  await messageInput(page).click();
+  await expect(page.locator('#keyboard')).toBeVisible();
+  await expect.poll(aboveFoot).toBe(before);
+  await page.keyboard.press('Escape');
+  await expect(page.locator('#keyboard')).toBeHidden();
+  await expect.poll(aboveFoot).toBe(before);
 });

@@ -1,6 +1,13 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useImperativeHandle, useRef } from 'react';
-import { FlatList, Platform, View, type ViewToken } from 'react-native';
+import {
+  FlatList,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  Platform,
+  View,
+  type ViewToken,
+} from 'react-native';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenReader } from '@/platform/window/screenReader';
@@ -17,11 +24,33 @@ export function MessageList(props: MessageListProps) {
 
 function ReadOutList(props: MessageListProps) {
   const list = useRef<LegendListRef>(null);
+  const height = useRef(0);
+  /** The lowest visible place within the content; at first its end. */
+  const foot = useRef(Number.POSITIVE_INFINITY);
+  const noteFoot = ({ contentOffset, layoutMeasurement }: NativeScrollEvent) => {
+    // When the list grows at its end, the phone changes the position itself, which is ignored. The
+    // heights can differ by a rounding error.
+    if (Math.abs(layoutMeasurement.height - height.current) < 1)
+      foot.current = contentOffset.y + height.current;
+  };
+  // Keeps the lowest visible message in place when the keyboard opens or closes, as an inverted list
+  // does.
+  const keepFoot = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.height === height.current) return;
+    height.current = layout.height;
+    // Without an anchor the list is still on its way to its end.
+    if (!list.current?.anchorVisibleContent({ hold: false })) return;
+    const isAtEnd = foot.current > list.current.getState().contentLength - 1;
+    if (isAtEnd) list.current.scrollToEnd({ animated: false });
+    else list.current.scrollToOffset({ offset: foot.current - layout.height, animated: false });
+  };
   return (
     <OldestFirstList
       {...props}
       list={list}
       measureHeight={() => list.current?.getState().scrollLength ?? 0}
+      onLayout={keepFoot}
+      onScroll={noteFoot}
     />
   );
 }

@@ -4,7 +4,7 @@ import {
   type OnViewableItemsChangedInfo,
 } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
-import { Platform } from 'react-native';
+import type { LayoutChangeEvent, NativeScrollEvent } from 'react-native';
 import { afterPaint } from '@/foundation/schedule';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
@@ -14,6 +14,8 @@ type OldestFirstListProps = MessageListProps & {
   list: RefObject<LegendListRef | null>;
   /** The height of the visible area. */
   measureHeight: () => number;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  onScroll?: (event: NativeScrollEvent) => void;
 };
 
 /** The messages of a room as a list that isn't inverted. */
@@ -21,6 +23,8 @@ export function OldestFirstList({
   ref,
   list,
   measureHeight,
+  onLayout,
+  onScroll,
   rows,
   hasNewer,
   renderRow,
@@ -84,17 +88,19 @@ export function OldestFirstList({
       onEndReachedThreshold={0.5}
       viewabilityConfig={halfVisible}
       onViewableItemsChanged={reportMiddle}
+      onLayout={onLayout}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       onUserScroll={onDrag}
-      onScroll={({ nativeEvent: { contentOffset } }) => {
+      onScroll={({ nativeEvent }) => {
+        onScroll?.(nativeEvent);
         const position = readPosition();
         const { distance, height } = position;
         onMove(position);
         clearTimeout(settling.current);
         settling.current = setTimeout(reportAtRest, SETTLING_TIME);
         // After a jump from one end to the other, the list doesn't report that it is near an end.
-        if (contentOffset.y < height / 2) onNearOldest();
+        if (nativeEvent.contentOffset.y < height / 2) onNearOldest();
         if (distance < height / 2) onNearNewest();
       }}
       style={{ flex: 1 }}
@@ -105,10 +111,6 @@ export function OldestFirstList({
 
 const SETTLING_TIME = 300;
 const keepsPosition = { data: true, size: true };
-// Keeps the newest message visible when it grows, as when its link preview appears, and on phones when
-// the keyboard opens.
-const followsGrowth = {
-  animated: false,
-  on: { itemLayout: true, layout: Platform.OS !== 'web' },
-};
+// Keeps the newest message visible when it grows, as when its link preview appears.
+const followsGrowth = { animated: false, on: { itemLayout: true } };
 const halfVisible = { itemVisiblePercentThreshold: 50 };
