@@ -148,6 +148,29 @@ describe('the list of rooms', () => {
     expect(await pagesAfter(() => undefined)).toBe(1);
   });
 
+  it('has no old rooms after a new socket has cut short a refresh by the user', async () => {
+    await roomsLoaded(1);
+    const { getChatsChatroomsAsync } = root.MessageStore;
+    const { rooms } = service.world;
+    for (const { messages, read } of rooms) read.set(ME, messages.at(-1)?.id ?? 0);
+    await getChatsChatroomsAsync({ page_size: 100 });
+    sockets.last().end(1006);
+    for (const room of rooms) {
+      if (room.messages.length > 0) {
+        addMessage(service.world, room, { type: 'chat_message', message: '아직 있나요?' });
+      }
+    }
+    const first = await getChatsChatroomsAsync({ page_size: 30 });
+    service.next(ROOMS, { hold: true });
+    const second = getChatsChatroomsAsync({ page_size: 30 }, first?.data.next ?? '');
+    second.catch(() => 'cancelled');
+    await clock.move(1_000);
+    sockets.last().accept();
+    const texts = () =>
+      root.MessageStore.messageRoomList.map(({ last_chat }) => last_chat?.message);
+    await vi.waitFor(() => expect(new Set(texts())).toEqual(new Set(['아직 있나요?'])), 5_000);
+  });
+
   it('is not loaded again while a refresh by the user is running', async () => {
     const { getChatsChatroomsAsync, getChatsChatroomsAsyncCancel } = root.MessageStore;
     service.next(ROOMS, { hold: true });

@@ -25,8 +25,9 @@ export function createRoomLoader({ MessageStore }: Pick<RootStore, 'MessageStore
     runs += 1;
     const run = runs;
     cancelRetry();
+    // A refresh by the user that ends here may have brought the news of the first pages only.
+    const isCatchingUp = isComplete && !MessageStore.isLoadingRooms;
     MessageStore.getChatsChatroomsAsyncCancel();
-    const isCatchingUp = isComplete;
     isComplete = false;
     const loaded = new Set<number>();
     try {
