@@ -256,6 +256,34 @@ test('a chat that gets hundreds of messages keeps showing the newest', async ({
   }
 });
 
+test('after a hundred messages at once, a chat shows the newest, and older ones when scrolled', async ({
+  app,
+  page,
+  service,
+}) => {
+  const writerId = sellerOf(service);
+  await app.openAs();
+  await openRoom(page, nameOf(service, writerId));
+  for (let count = 1; count <= 120; count += 1) {
+    const message = `소식 ${count}`;
+    addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    // Phones draw some of them together.
+    if (count % 4 === 0) await page.waitForTimeout(5);
+  }
+  const newest = bubble(page, '소식 120');
+  await expect(newest).toBeInViewport();
+  await newest.hover();
+  await page.mouse.wheel(0, -3000);
+  await expect(newest).not.toBeInViewport();
+  const log = page.getByRole('log');
+  const countVisible = () =>
+    log.getByText(/./).evaluateAll((texts) => {
+      const frames = texts.map((text) => text.getBoundingClientRect());
+      return frames.filter(({ top, bottom }) => top > 0 && bottom < innerHeight).length;
+    });
+  await expect.poll(countVisible).toBeGreaterThan(5);
+});
+
 test('near the end of a chat, opening and closing the keyboard keeps the same messages above the field', async ({
   app,
   page,

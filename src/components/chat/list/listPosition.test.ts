@@ -32,6 +32,16 @@ function scrolls(keys: string, ...steps: (Step | Step[])[]) {
 
 it.each<[string, string[], string[]]>([
   ['a new message near the end', scrolls('2 1', added('3 2 1')), ['toNewest']],
+  [
+    'the next ones, before the list has reported that it is there',
+    scrolls('2 1', added('3 2 1'), added('4 3 2 1', far)),
+    ['toNewest', 'toNewest'],
+  ],
+  [
+    'the next ones, if the user has scrolled away since',
+    scrolls('2 1', added('3 2 1'), { type: 'arrived' }, added('4 3 2 1', far)),
+    ['toNewest'],
+  ],
   ['a new message while older ones are read', scrolls('2 1', added('3 2 1', far)), []],
   [
     'a new message while newer ones are not loaded',

@@ -18,6 +18,11 @@ export type ListPosition = {
    * that counts as being at the end.
    */
   isHeld: boolean;
+  /**
+   * The list scrolls to the end and hasn't reported that it is there. Messages that arrive meanwhile
+   * make the end look far away.
+   */
+  isReturning: boolean;
 };
 
 type PositionEvent =
@@ -34,6 +39,8 @@ type PositionEvent =
   /** The rows around that target are measured. */
   | { type: 'settled'; target: string }
   | { type: 'scrolled'; middle: string }
+  /** The list has reported that the end is in sight. */
+  | { type: 'arrived' }
   | { type: 'dragged' }
   | { type: 'returned' };
 
@@ -47,6 +54,7 @@ export const positionIn = (rows: readonly ChatRow[]): ListPosition => ({
   isFollowing: false,
   hasNewSent: false,
   isHeld: false,
+  isReturning: false,
 });
 
 /** The newest message that isn't pending. */
@@ -74,14 +82,14 @@ export function movePosition(
   position: ListPosition,
   event: PositionEvent,
 ): [position: ListPosition, scroll?: Scroll] {
-  const { target, isHeld, isFollowing } = position;
+  const { target, isHeld, isFollowing, isReturning } = position;
   switch (event.type) {
     case 'added': {
       const { rows, isFar, hasNewer } = event;
       const isNewSent = hasNewSent(position.rows, rows);
       // Not the first rows: the list begins there by itself, and the user may already scroll them.
       const isNew = isNewSent || hasNewPending(position.rows, rows);
-      const isNear = (!isFar || isHeld) && !target && !hasNewer;
+      const isNear = (!isFar || isHeld || isReturning) && !target && !hasNewer;
       return [
         {
           ...position,
@@ -99,7 +107,10 @@ export function movePosition(
       // Pending photos can be higher than the screen, and would hide a message that arrived above.
       const sent = newestSent(event.rows);
       const isHidden = position.hasNewSent && event.rows[0]?.key !== sent;
-      return [{ ...next, isHeld: isHidden }, isHidden ? ['toRowAtTop', sent] : ['toNewest']];
+      return [
+        { ...next, isHeld: isHidden, isReturning: !isHidden },
+        isHidden ? ['toRowAtTop', sent] : ['toNewest'],
+      ];
     }
     case 'loaded':
       return target && indexOf(event.rows, target) > -1
@@ -107,7 +118,13 @@ export function movePosition(
         : [position];
     case 'jumped':
       return [
-        { ...position, target: event.target, isFollowing: false, isHeld: false },
+        {
+          ...position,
+          target: event.target,
+          isFollowing: false,
+          isHeld: false,
+          isReturning: false,
+        },
         ['toRow', event.target],
       ];
     case 'settled':
@@ -116,8 +133,10 @@ export function movePosition(
       const next = { ...position, middle: event.middle };
       return target && event.middle !== target ? [next, ['toRow', target]] : [next];
     }
+    case 'arrived':
+      return [{ ...position, isReturning: false }];
     case 'dragged':
-      return [{ ...position, target: '', isFollowing: false, isHeld: false }];
+      return [{ ...position, target: '', isFollowing: false, isHeld: false, isReturning: false }];
     case 'returned':
       return [{ ...position, target: '' }];
   }

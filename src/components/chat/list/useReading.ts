@@ -102,7 +102,10 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
 
   const onMove = useEvent(({ distance, height }: ScrollPosition) => {
     // The list has no height while another page covers it.
-    if (height > 0) setIsFar(distance > height / 2);
+    if (height <= 0) return;
+    const isAway = distance > height / 2;
+    setIsFar(isAway);
+    if (!isAway) move({ type: 'arrived' });
   });
   const onMiddle = useEvent((middle: string) => move({ type: 'scrolled', middle }));
   const onDrag = useEvent(() => move({ type: 'dragged' }));
