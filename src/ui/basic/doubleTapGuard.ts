@@ -76,7 +76,8 @@ export function isMeant(
   { currentTarget: control, nativeEvent }: GestureResponderEvent,
   acceptsSecondTap: AcceptsSecondTap = false,
 ): boolean {
-  const { detail, identifier, pageX, pageY, touches } = nativeEvent as Partial<
+  // react-native-web reports some keys by the browser's own event, which has no `nativeEvent`.
+  const { detail, identifier, pageX, pageY, touches } = (nativeEvent ?? {}) as Partial<
     GestureResponderEvent['nativeEvent'] & MouseEvent
   >;
   // Only fingers have `touches` on phones, and only pointers a `detail` in browsers.
