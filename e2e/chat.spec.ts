@@ -14,6 +14,13 @@ const ROOM = 1;
 const roomOf = (service: Service) => byId(service.world.rooms, ROOM);
 const sellerOf = (service: Service, room = roomOf(service)) =>
   [...room.members].find((id) => id !== ME) as number;
+/** The other side of a trade writes. */
+const receiveMessage = (service: Service, message: string, room = roomOf(service)) =>
+  addMessage(service.world, room, {
+    type: 'chat_message',
+    message,
+    writerId: sellerOf(service, room),
+  });
 const lastTexts = (service: Service, count: number) =>
   roomOf(service)
     .messages.slice(-count)
@@ -92,8 +99,7 @@ test('a buyer and a seller chat, and the seller marks the product as reserved an
   const list = page.getByRole('button', { name: / 전$/ });
   await expect(list.first()).toHaveAccessibleName(new RegExp(`^${nameOf(service, seller)}, `));
   const third = service.world.rooms[2] as Room;
-  const writerId = [...third.members].find((id) => id !== ME);
-  addMessage(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
+  receiveMessage(service, '저도 궁금해요', third);
   await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
   await app.screenshot('chat-rooms');
 });
@@ -108,7 +114,7 @@ test('messages that arrive while the chat is not visible stay unread until it is
   const isRead = () => room.read.get(ME) === room.messages.at(-1)?.id;
   const expectUnread = async (message: string) => {
     await expect.poll(isThere).toBe(false);
-    addMessage(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service) });
+    receiveMessage(service, message);
     expect(isRead()).toBe(false);
   };
   await app.openAs();
@@ -177,12 +183,6 @@ test('after a night the chat gets its messages, although the network has dropped
   page,
   service,
 }) => {
-  const receiveMessage = (message: string) =>
-    addMessage(service.world, roomOf(service), {
-      type: 'chat_message',
-      message,
-      writerId: sellerOf(service),
-    });
   let isDropped = false;
   await page.routeWebSocket(/\/ws\//, (socket) => {
     const server = socket.connectToServer();
@@ -194,17 +194,17 @@ test('after a night the chat gets its messages, although the network has dropped
   await page.clock.install();
   await app.openAs();
   await openRoom(page, nameOf(service, sellerOf(service)));
-  receiveMessage('여보세요');
+  receiveMessage(service, '여보세요');
   await expect(bubble(page, '여보세요')).toBeVisible();
 
   await setAppVisibility(page, 'hidden');
   await waitUntilHeard(page);
   isDropped = true;
-  receiveMessage('어디 계세요?');
+  receiveMessage(service, '어디 계세요?');
   await page.clock.fastForward('08:00:00');
   await setAppVisibility(page, 'visible');
   await expect(bubble(page, '어디 계세요?')).toBeVisible();
-  receiveMessage('저는 도착했어요');
+  receiveMessage(service, '저는 도착했어요');
   await expect(bubble(page, '저는 도착했어요')).toBeVisible();
 });
 
@@ -216,10 +216,9 @@ test('new messages do not move the list while older messages are read', async ({
   const room = roomOf(service);
   const seller = sellerOf(service);
   const quoted = room.messages[4];
-  const receiveMessage = (message: string, parentId?: number) =>
-    addMessage(service.world, room, { type: 'chat_message', message, writerId: seller, parentId });
   if (quoted) quoted.message = '처음에 드린 말씀이에요';
-  receiveMessage('이 말씀 기억하세요?', quoted?.id);
+  const answer = receiveMessage(service, '이 말씀 기억하세요?');
+  answer.parentId = quoted?.id;
   await app.openAs();
   await openRoom(page, nameOf(service, seller));
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
@@ -233,7 +232,7 @@ test('new messages do not move the list while older messages are read', async ({
   const place = async () => (await target.boundingBox())?.y;
   const before = await place();
   for (let each = 0; each < 5; each += 1) {
-    receiveMessage(`새 소식 ${each}`);
+    receiveMessage(service, `새 소식 ${each}`);
     await page.waitForTimeout(100);
     expect(await place()).toBe(before);
   }
@@ -246,12 +245,11 @@ test('a chat that gets hundreds of messages keeps showing the newest', async ({
   page,
   service,
 }) => {
-  const writerId = sellerOf(service);
   await app.openAs();
-  await openRoom(page, nameOf(service, writerId));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   for (let count = 1; count <= 650; count += 1) {
     const message = `소식 ${count}`;
-    addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    receiveMessage(service, message);
     if (count % 5 === 0) await expect(bubble(page, message)).toBeInViewport();
   }
 });
@@ -261,12 +259,11 @@ test('after a hundred messages at once, a chat shows the newest, and older ones 
   page,
   service,
 }) => {
-  const writerId = sellerOf(service);
   await app.openAs();
-  await openRoom(page, nameOf(service, writerId));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   for (let count = 1; count <= 120; count += 1) {
     const message = `소식 ${count}`;
-    addMessage(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    receiveMessage(service, message);
     // Phones draw some of them together.
     if (count % 4 === 0) await page.waitForTimeout(5);
   }
@@ -289,16 +286,9 @@ test('near the end of a chat, opening and closing the keyboard keeps the same me
   page,
   service,
 }) => {
-  const writerId = sellerOf(service);
-  for (let line = 1; line <= 30; line += 1) {
-    addMessage(service.world, roomOf(service), {
-      type: 'chat_message',
-      message: `${line}번째 줄`,
-      writerId,
-    });
-  }
+  for (let line = 1; line <= 30; line += 1) receiveMessage(service, `${line}번째 줄`);
   await app.openAs();
-  await openRoom(page, nameOf(service, writerId));
+  await openRoom(page, nameOf(service, sellerOf(service)));
   await expect(bubble(page, '30번째 줄')).toBeInViewport();
   const room = page.getByRole('log');
   await room.hover();
@@ -326,13 +316,8 @@ test('a new message does not move the list of chats unless it is scrolled to the
   const [old, ...others] = all.filter(
     ({ members, messages }) => members.has(ME) && messages.length > 0,
   ) as [Room, ...Room[]];
-  const receiveMessage = (room: Room, message: string) =>
-    addMessage(service.world, room, {
-      type: 'chat_message',
-      message,
-      writerId: sellerOf(service, room),
-    });
-  for (const [index, room] of others.slice(0, 15).entries()) receiveMessage(room, `${index}번째`);
+  for (const [index, room] of others.slice(0, 15).entries())
+    receiveMessage(service, `${index}번째`, room);
   const chat = (text = '') => page.getByRole('button', { name: new RegExp(`, ${text}`) });
   await app.openAs();
   await press(page, /^메시지/, 'tab');
@@ -347,14 +332,14 @@ test('a new message does not move the list of chats unless it is scrolled to the
   const tab = control(page, /안 읽은 메시지/, 'tab');
   const unread = async () => (await tab.getAttribute('aria-label')) ?? '';
   const unreadBefore = await unread();
-  receiveMessage(old, '아직 있나요?');
+  receiveMessage(service, '아직 있나요?', old);
   await expect.poll(unread).not.toBe(unreadBefore);
   expect(await place('2번째')).toBe(before);
 
   // At the top of the list new messages appear at once.
   await tab.click();
   await expect.poll(() => place('아직 있나요')).toBe(top);
-  receiveMessage(others[3] as Room, '저도 궁금해요');
+  receiveMessage(service, '저도 궁금해요', others[3]);
   await expect.poll(() => place('저도 궁금해요')).toBe(top);
 });
 

@@ -1,30 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { isLinkLoading } from '@/navigation/openDeepLink';
-import { Loader } from '@/ui/basic/Loader';
+import { CenteredLoader } from '@/ui/basic/CenteredLoader';
 import { useDelayedFlag } from '@/ui/motion/useDelayedFlag';
 
-/** Shows that a tapped link is on its way. The screen below can be used meanwhile. */
+/** Shows that a tapped link is on its way. */
 export const LinkLoader = observer(function LinkLoader() {
   const isLate = useDelayedFlag(isLinkLoading());
-  if (!isLate) return null;
-  return (
-    <View style={styles.place}>
-      <View style={styles.ground}>
-        <Loader />
-      </View>
-    </View>
-  );
+  return isLate ? <CenteredLoader style={styles.ground} /> : null;
 });
 
 const styles = StyleSheet.create({
-  place: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-  },
   ground: { padding: 12, borderRadius: 32, backgroundColor: colors.$white },
 });

@@ -38,14 +38,14 @@ export function createRoomLoader({ MessageStore }: Pick<RootStore, 'MessageStore
         if (run !== runs || !answer) return;
         const page = resultsOf(answer.data);
         for (const { id } of page) loaded.add(id);
+        next = answer.data.next ?? '';
+        if (next && !isCatchingUp) continue;
         const listed = latestFirst(MessageStore.messageRoomList);
         const others = (answer.data.total_count ?? 0) - listed.length;
         // If the user has left a room on another phone, only the last page tells which.
         const hasAllRooms = others === unlisted;
-        if (isCatchingUp && hasAllRooms && !hasNews(before, page) && isRestOld(listed, loaded))
-          break;
-        next = answer.data.next ?? '';
         if (!next) unlisted = others;
+        else if (hasAllRooms && !hasNews(before, page) && isRestOld(listed, loaded)) break;
       } while (next);
       isComplete = true;
     } catch {

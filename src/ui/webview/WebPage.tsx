@@ -1,10 +1,10 @@
 import { isForOtherApp } from '@/platform/webAddress';
 import { WebView } from '@/platform/webView';
+import { CenteredLoader } from '../basic/CenteredLoader';
 import { useBottomInset } from '../window/useKeyboard';
-import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
 
-const renderLoader = () => <PageLoader />;
+const renderLoader = () => <CenteredLoader />;
 
 export function WebPage({
   address,

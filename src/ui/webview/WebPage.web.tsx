@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { parseWebAddress } from '@/platform/webAddress';
-import { PageLoader } from './PageLoader';
+import { CenteredLoader } from '../basic/CenteredLoader';
 import { useFrameMessages } from './useFrameMessages';
 import type { WebPageProps } from './WebPage.types';
 
@@ -77,7 +77,7 @@ export function WebPage({
           pointerEvents: isLoaded ? 'auto' : 'none',
         }}
       />
-      {!isLoaded && <PageLoader />}
+      {!isLoaded && <CenteredLoader />}
     </View>
   );
 }

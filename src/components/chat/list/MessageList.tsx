@@ -6,7 +6,6 @@ import {
   type NativeScrollEvent,
   Platform,
   View,
-  type ViewToken,
 } from 'react-native';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
@@ -15,6 +14,7 @@ import type { ChatRow } from './chatRows';
 import { newestSent } from './listPosition';
 import type { MessageListProps } from './MessageList.types';
 import { OldestFirstList } from './OldestFirstList';
+import { useMiddleReport } from './useMiddleReport';
 
 export function MessageList(props: MessageListProps) {
   // Android's screen reader goes through the rows of an inverted list from the newest to the oldest.
@@ -99,10 +99,7 @@ function InvertedList({
     // All rows tell their new places in one turn, which the list has to hear first.
     queueMicrotask(reportNewest);
   };
-  const reportMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
-    const middle = viewableItems[Math.floor(viewableItems.length / 2)];
-    if (middle) onMiddle(middle.key);
-  });
+  const middleReport = useMiddleReport(onMiddle);
   return (
     <FlatList
       ref={list}
@@ -127,8 +124,7 @@ function InvertedList({
         list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
         setTimeout(showTarget, 50);
       }}
-      viewabilityConfig={halfVisible}
-      onViewableItemsChanged={reportMiddle}
+      {...middleReport}
       // The bottom, because the list is inverted.
       contentContainerStyle={{ paddingTop: 12 }}
       keyboardShouldPersistTaps="handled"
@@ -140,5 +136,3 @@ function InvertedList({
     />
   );
 }
-
-const halfVisible = { itemVisiblePercentThreshold: 50 };

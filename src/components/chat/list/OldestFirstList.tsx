@@ -1,14 +1,10 @@
-import {
-  LegendList,
-  type LegendListRef,
-  type OnViewableItemsChangedInfo,
-} from '@legendapp/list/react-native';
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent } from 'react-native';
 import { afterPaint } from '@/foundation/schedule';
 import { useEvent } from '@/foundation/useEvent';
-import type { ChatRow } from './chatRows';
 import type { MessageListProps, ScrollPosition } from './MessageList.types';
+import { useMiddleReport } from './useMiddleReport';
 
 type OldestFirstListProps = MessageListProps & {
   list: RefObject<LegendListRef | null>;
@@ -48,10 +44,7 @@ export function OldestFirstList({
   // By then the rows are measured.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows count
   useEffect(() => afterPaint(onMeasured), [rows]);
-  const reportMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
-    const middle = viewableItems[Math.floor(viewableItems.length / 2)];
-    if (middle) onMiddle(middle.key);
-  });
+  const middleReport = useMiddleReport(onMiddle);
   // Uses the list's own length: while it adds rows above, the scrolled element is far too high for
   // a moment.
   const readPosition = (): ScrollPosition => ({
@@ -86,8 +79,7 @@ export function OldestFirstList({
       onStartReachedThreshold={0.5}
       onEndReached={onNearNewest}
       onEndReachedThreshold={0.5}
-      viewabilityConfig={halfVisible}
-      onViewableItemsChanged={reportMiddle}
+      {...middleReport}
       onLayout={onLayout}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
@@ -113,4 +105,3 @@ const SETTLING_TIME = 300;
 const keepsPosition = { data: true, size: true };
 // Keeps the newest message visible when it grows, as when its link preview appears.
 const followsGrowth = { animated: false, on: { itemLayout: true } };
-const halfVisible = { itemVisiblePercentThreshold: 50 };
