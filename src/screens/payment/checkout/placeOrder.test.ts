@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { postPaymentsTempPurchaseAmount, postPaymentstempOrders } from '@/api/payments';
-import { forget, save } from '@/foundation/saved';
+import { forget } from '@/foundation/saved';
 import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import type { OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
@@ -73,24 +73,6 @@ it('can buy again after a refusal, whatever the service says about an order that
   expect(await placeNew()).toMatchObject({ next: 'pay' });
 });
 
-it('understands open orders that an older version of the app has stored with one number', async () => {
-  const { order_number } = await placeNew();
-  await save(STORAGE_KEY_OPEN_ORDERS, [{ order_number, goods }]);
-  const request = await readyToPay();
-  await placeOrder(request, goods);
-  const sent = service.requests('POST /v3/payments/orders').slice(1);
-  expect(sent.map(({ body }) => (body as OrderRequest).order_number)).toEqual([
-    order_number,
-    request.order_number,
-  ]);
-});
-
-it('can buy again although an older version has stored a number that the service calls invalid', async () => {
-  await save(STORAGE_KEY_OPEN_ORDERS, [{ order_number: 'T1', goods }]);
-  service.next('GET /v3/payments/orders/*', { status: 400 });
-  expect(await placeNew()).toMatchObject({ next: 'pay' });
-});
-
 it('places no order if the build lacks the page to pay it on', async () => {
   vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
   const failure = await placeNew().catch((error) => error);
@@ -111,6 +93,43 @@ it('reuses the open order of a repeated purchase until the buyer has seen the ou
   const another = await placeNew();
   expect(another.next).toBe('pay');
   expect(another.order_number).not.toBe(first);
+});
+
+it.each(['cancel_requested', 'refund_pending'] as const)(
+  'returns an order that was paid unseen and is now %s',
+  async (status) => {
+    const { order_number } = await placeNew();
+    await payAtGateway(order_number);
+    service.moveOrder(order_number, status);
+    expect(await wasPaid(order_number)).toBe('changed');
+    expect(await placeNew()).toMatchObject({ next: 'done', isEarlier: true, order_number });
+  },
+);
+
+it.each([400, 409, 504])(
+  'places no other order after a %i without a reason, because the first may still be paid',
+  async (status) => {
+    const { order_number } = await placeNew();
+    service.next('POST /v3/payments/orders', { status });
+    expect(await placeNew()).toMatchObject({ next: 'pay', order_number });
+  },
+);
+
+it('sends the unpaid order to another address, and opens no payment until that is done', async () => {
+  const { order_number } = await placeNew();
+  const delivery_address_id = service.world.member(1).addresses.at(-1)?.id;
+  const parcel = async () => {
+    const products = [goods];
+    const quote = await postPaymentsTempPurchaseAmount({ products, delivery_method: 1 });
+    const { purchase_amount } = quote.data;
+    const delivery = { delivery_method: 1, delivery_address_id, purchase_amount } as const;
+    return placeOrder({ ...(await readyToPay()), ...delivery }, goods);
+  };
+  service.next('POST /v3/payments/orders', { status: 500 });
+  await expect(parcel()).rejects.toThrow();
+  expect(await parcel()).toMatchObject({ next: 'pay', order: { order_number } });
+  const placed = service.world.drafts.find((draft) => draft.order_number === order_number);
+  expect(placed?.delivery_address?.id).toBe(delivery_address_id);
 });
 
 it('reuses the open order even if another product was bought since', async () => {
@@ -160,6 +179,16 @@ it('marks an order that an earlier attempt has placed, since the buyer may have 
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await expect(placeOrder(request, goods)).rejects.toThrow();
   expect(await placeOrder(request, goods)).toMatchObject({ next: 'deposit', isEarlier: true });
+});
+
+it('shows no older transfer order in place of one that the service has not placed', async () => {
+  const { order_number: first } = await placeNew('vbank');
+  await forgetOpenOrder(first);
+  service.next('POST /v3/payments/orders', { status: 500, times: 2 });
+  await expect(placeNew('vbank')).rejects.toThrow();
+  const second = await placeNew('vbank');
+  expect(second.next).toBe('deposit');
+  expect(second.order_number).not.toBe(first);
 });
 
 it('trusts the gateway when it reports this order as paid, and asks the service otherwise', async () => {

@@ -1,10 +1,18 @@
-import { errorStatus, isCanceled, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
+import {
+  errorCode,
+  errorStatus,
+  isCanceled,
+  isForbiddenOrMissing,
+  isOutcomeUnknown,
+} from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { requiredValue } from '@/foundation/config';
+import type { OpenOrder } from '@/foundation/storageKeys';
+import { whenActive } from '@/platform/appState';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
+import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
 
 // Prevents double payments: an order keeps its number however often it is placed, and if the
 // outcome of a step is unknown, the order's own state decides.
@@ -20,16 +28,22 @@ export type Placed = {
   isEarlier?: boolean;
 };
 
-const paidStates: readonly OrderStatus[] = ['paid', 'approved'];
-const isPaid = (order?: Order) => order !== undefined && paidStates.includes(order.order_status);
+const unpaidStates: readonly OrderStatus[] = [
+  'pending',
+  'ready',
+  'cancelled',
+  'cancel_unpaid',
+  'cancel_timeout',
+];
+/** Also if the order has moved on since, to a requested cancellation for example. */
+const isPaid = ({ order_status }: Order) => !unpaidStates.includes(order_status);
 
 /** Resolves with nothing if there is no such order. Rejects if the service doesn't respond. */
 async function findOrder(orderNumber: string): Promise<Order | undefined> {
   try {
     return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
   } catch (error) {
-    // Older versions of the app also stored the numbers of drafts, which the service may call invalid.
-    if (isForbiddenOrMissing(error) || errorStatus(error) === 400) return undefined;
+    if (isForbiddenOrMissing(error)) return undefined;
     throw error;
   }
 }
@@ -43,70 +57,97 @@ function withoutNewPayment(order?: Order): Placed | undefined {
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
 
-/** Drafts that may have become an order for a transfer, although the app got no response. */
-const unanswered = new Set<string>();
-
 /** The buyer's order for a transfer that reserves the product, which names its number. */
 async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
   const { order } = (await getStoresProductsProductid(id)).data;
-  const found = order?.order_number ? await findOrder(order.order_number) : undefined;
-  return found?.order_status === 'ready' ? found : undefined;
+  return order?.order_number ? findOrder(order.order_number) : undefined;
 }
 
-/** `earlier` is the number that the order already has, if it is placed again. */
-async function place(
-  request: OrderRequest,
-  goods: PurchaseLine,
-  earlier?: string,
-): Promise<Placed> {
+/** Another member's, gone, sold, with another price or out of stock: the draft is of no use any more. */
+const FINAL = [25101, 25102, 25103, 25104, 25113, 25114, 25115, 25117];
+const isFinal = (error: unknown) =>
+  errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
+
+const isSameDelivery = (order: Order, request: OrderRequest) =>
+  order.delivery_method === request.delivery_method &&
+  order.delivery_address?.id === request.delivery_address_id;
+const isSameAmount = (order: Order, request: OrderRequest) =>
+  order.purchase_amount === request.purchase_amount;
+
+/** Sends a draft, which becomes one order however often it is sent. */
+async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder> {
+  // Stored first: if the answer gets lost, the next attempt has to send the same draft.
+  await rememberOpenOrder(open);
+  const { status, data } = await postPaymentsOrders({
+    ...request,
+    order_number: open.draft_number,
+  });
+  if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
+  await rememberOpenOrder({ ...open, order: data });
+  return data;
+}
+
+/** `wasSent` tells that an earlier attempt may have turned the draft into an order. */
+async function place(request: OrderRequest, open: OpenOrder, wasSent: boolean): Promise<Placed> {
   const isTransfer = request.payment_method_code === 'vbank';
   // Notices a build without the gateway's page before there is an order that nobody can pay.
   if (!isTransfer) requiredValue('PG_PAGE_URL');
-  const draft_number = request.order_number;
   try {
-    const { status, data } = await postPaymentsOrders(request);
-    if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
-    // Not earlier: nobody can pay before the response, and a refused order would never be found.
-    await rememberOpenOrder({ order_number: data.order_number, draft_number, goods });
-    return { next: isTransfer ? 'deposit' : 'pay', order: data };
+    return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, open) };
   } catch (error) {
     if (isCanceled(error)) throw error;
     const wasRefused = !isOutcomeUnknown(error);
-    if (isTransfer && !wasRefused) unanswered.add(draft_number);
-    const find = async () => {
-      if (earlier) return findOrder(earlier);
-      return unanswered.has(draft_number) ? findReservation(goods) : undefined;
-    };
-    const placed = withoutNewPayment(await find().catch(() => undefined));
-    if (placed) return { ...placed, isEarlier: wasRefused };
+    // The service refuses a transfer's second placing, which tells that the first was successful.
+    if (isTransfer && !wasRefused && !wasSent)
+      return { ...(await place(request, open, true)), isEarlier: false };
+    const find = () =>
+      open.order ? findOrder(open.order.order_number) : findReservation(open.goods);
+    const order = open.order || (wasSent && wasRefused) ? await find() : undefined;
+    const found = withoutNewPayment(order);
+    if (found) {
+      await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
+      return { ...found, isEarlier: wasRefused };
+    }
+    if (isFinal(error)) {
+      if (!open.order) await forgetOpenOrder(open.draft_number);
+      throw error;
+    }
+    // An unchanged order can be paid even if the service doesn't place it again.
+    const isUnchanged =
+      order?.order_status === 'pending' &&
+      isSameDelivery(order, request) &&
+      isSameAmount(order, request);
+    if (open.order && isUnchanged && !isTransfer) return { next: 'pay', order: open.order };
     throw error;
   }
 }
 
 /**
- * Places an order. If an earlier attempt to buy the product has left an order, that one is returned
- * or placed again instead.
+ * Places an order. If an earlier attempt to buy the product has left one, that is returned or placed
+ * again instead.
  */
 export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const open = await openOrdersOf(goods.id);
-  const earlier = await Promise.all(open.map(({ order_number }) => findOrder(order_number)));
-  const known = earlier.map(withoutNewPayment).find(Boolean);
-  if (known) return { ...known, isEarlier: true };
-  const same = open.findLast(
-    (order, at) => isSameLine(goods, order.goods) && earlier[at]?.order_status === 'pending',
+  const orders = await Promise.all(
+    open.map(({ order }) => (order ? findOrder(order.order_number) : undefined)),
   );
+  const known = orders.map(withoutNewPayment).find(Boolean);
+  if (known) return { ...known, isEarlier: true };
+  const at = open.findLastIndex(
+    (each, index) =>
+      isSameLine(goods, each.goods) && (orders[index]?.order_status ?? 'pending') === 'pending',
+  );
+  const [same, order] = [open[at], orders[at]];
   if (same) {
-    const { order_number, draft_number = order_number } = same;
     try {
-      // Places the same order again, because it may still be paid in another app: the gateway
-      // accepts one payment for each.
-      return await place({ ...request, order_number: draft_number }, goods, order_number);
+      return await place(request, same, true);
     } catch (error) {
-      const isRefused = errorStatus(error) !== undefined;
-      if (!isRefused || draft_number === request.order_number) throw error;
+      const hasNewPrice = order && isSameDelivery(order, request) && !isSameAmount(order, request);
+      const isOver = isFinal(error) || hasNewPrice;
+      if (!isOver || same.draft_number === request.order_number) throw error;
     }
   }
-  return place(request, goods);
+  return place(request, { draft_number: request.order_number, goods }, false);
 }
 
 /** Whether the gateway reports this order as paid. Results for other orders don't count. */
@@ -120,18 +161,22 @@ const PAUSES = [0, 1000, 3000];
 
 /**
  * Whether an order was paid, even if the gateway's page was closed without a result. Undefined if
- * that can't be determined now.
+ * that can't be determined now, 'changed' if the order has moved on since it was paid.
  */
 export async function wasPaid(
   orderNumber: string,
   result?: PaymentResult,
   pauses = PAUSES,
-): Promise<boolean | undefined> {
+): Promise<boolean | 'changed' | undefined> {
   if (result && saysPaid(orderNumber, result)) return true;
+  // The system may have ended the gateway's page while the buyer is still paying in another app.
+  await whenActive();
   for (const pause of pauses) {
     await new Promise((go) => setTimeout(go, pause));
     try {
-      return isPaid(await findOrder(orderNumber));
+      const order = await findOrder(orderNumber);
+      if (!order || !isPaid(order)) return false;
+      return ['paid', 'approved'].includes(order.order_status) || 'changed';
     } catch {
       // Try again after the next pause.
     }
