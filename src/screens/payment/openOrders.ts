@@ -4,8 +4,8 @@ import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKey
 import { useEvent } from '@/foundation/useEvent';
 import type { PurchaseLine } from '@/records';
 
-// Stored on the phone before the service hears of them, because the system may end the app at any
-// time, while the user pays in another one for example.
+// Purchases whose outcome the buyer hasn't seen yet. Stored on the phone before the service hears of
+// them, because the system may end the app at any time, while the user pays in another one for example.
 
 const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
 

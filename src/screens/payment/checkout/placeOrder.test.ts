@@ -5,6 +5,7 @@ import { forget } from '@/foundation/saved';
 import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import type { OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
+import { createRandom } from '../../../../service/world/random';
 import type { Product } from '../../../../service/world/types';
 import { forgetOpenOrder } from '../openOrders';
 import { placeOrder, wasPaid } from './placeOrder';
@@ -189,6 +190,53 @@ it('shows no older transfer order in place of one that the service has not place
   const second = await placeNew('vbank');
   expect(second.next).toBe('deposit');
   expect(second.order_number).not.toBe(first);
+});
+
+it('never leaves two orders that the buyer has not seen, whatever happens', async () => {
+  const random = createRandom(1);
+  const faults = [{ status: 409 }, { status: 500 }, { status: 504, isDone: true }, { drop: true }];
+  for (let evening = 0; evening < 25; evening += 1) {
+    product = { ...product, id: service.world.newId() };
+    service.world.products.push(product);
+    goods = { id: product.id, quantity: 1 };
+    const placed = () => service.world.orders.filter(({ productId }) => productId === product.id);
+    const seen = new Set<string>();
+    let atGateway: string | undefined;
+    let reportedLate: string[] = [];
+    const tryToBuy = async () => {
+      const { next, order_number } = await placeNew(random.one(['kakaopay', 'vbank']));
+      atGateway = next === 'pay' ? order_number : undefined;
+      if (next === 'pay') return;
+      seen.add(order_number);
+      await forgetOpenOrder(order_number);
+    };
+    const events = {
+      'tries to buy': () => tryToBuy().catch(() => undefined),
+      'tries to buy, with a fault': () => {
+        const address = random.one(['POST /v3/payments/orders', 'GET /v3/payments/orders/*']);
+        service.next(address, { ...random.one(faults) });
+        return tryToBuy().catch(() => undefined);
+      },
+      'pays unseen': () => atGateway && payAtGateway(atGateway),
+      'pays, which the bank reports late': () => atGateway && reportedLate.push(atGateway),
+      'the bank reports': async () => {
+        for (const number of reportedLate) await payAtGateway(number);
+        reportedLate = [];
+      },
+      'the seller wants to cancel': () => {
+        const paid = placed().find(({ order_status }) => order_status === 'paid');
+        if (paid) service.moveOrder(paid.order_number, 'cancel_requested');
+      },
+    };
+    const story: string[] = [];
+    while (story.length < 12) {
+      const event = random.one(Object.keys(events) as (keyof typeof events)[]);
+      story.push(event);
+      await events[event]();
+      const unseen = placed().filter(({ order_number }) => !seen.has(order_number));
+      expect(unseen.length, story.join(', ')).toBeLessThan(2);
+    }
+  }
 });
 
 it('trusts the gateway when it reports this order as paid, and asks the service otherwise', async () => {

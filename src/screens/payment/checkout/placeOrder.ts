@@ -14,8 +14,9 @@ import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
 
-// Prevents double payments: an order keeps its number however often it is placed, and if the
-// outcome of a step is unknown, the order's own state decides.
+// Prevents double payments. A purchase has one temporary order (draft), which is stored before the
+// service hears of it. Each attempt first looks for an order that is paid or waits for a transfer, and
+// otherwise sends the same draft again. Only if the service refuses it for good, another one follows.
 
 /** What follows after an order was placed. */
 export type Placed = {
@@ -63,7 +64,7 @@ async function findReservation({ id }: PurchaseLine): Promise<Order | undefined>
   return order?.order_number ? findOrder(order.order_number) : undefined;
 }
 
-/** Another member's, gone, sold, with another price or out of stock: the draft is of no use any more. */
+/** Another member's, gone, sold, out of stock, or with another price: refused for good. */
 const FINAL = [25101, 25102, 25103, 25104, 25113, 25114, 25115, 25117];
 const isFinal = (error: unknown) =>
   errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
@@ -133,6 +134,7 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   );
   const known = orders.map(withoutNewPayment).find(Boolean);
   if (known) return { ...known, isEarlier: true };
+  // The latest attempt to buy the same goods, unless its order was cancelled.
   const at = open.findLastIndex(
     (each, index) =>
       isSameLine(goods, each.goods) && (orders[index]?.order_status ?? 'pending') === 'pending',
