@@ -164,6 +164,14 @@ it('places a new order if the earlier one can no longer be placed', async () => 
   expect((await payAtGateway(first)).status).toBe(400);
 });
 
+it('places no new order for a buyer who has left the checkout meanwhile', async () => {
+  await placeNew();
+  product.price += 1000;
+  const hasLeft = () => false;
+  await expect(placeOrder(await readyToPay('vbank'), goods, hasLeft)).rejects.toThrow();
+  expect(service.world.orders.filter(({ productId }) => productId === product.id)).toEqual([]);
+});
+
 it('returns the virtual account of an order whose response was lost', async () => {
   // An earlier attempt with another payment method must not block the buyer.
   await placeNew();

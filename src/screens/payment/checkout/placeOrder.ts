@@ -84,7 +84,9 @@ async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder
     order_number: open.draft_number,
   });
   if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
-  await rememberOpenOrder({ ...open, order: data });
+  // Only what a payment needs: this outlives a sign-out, and the answer can contain personal data.
+  const { order_number, confirm_process_url, notice_url } = data;
+  await rememberOpenOrder({ ...open, order: { order_number, confirm_process_url, notice_url } });
   return data;
 }
 
@@ -125,9 +127,13 @@ async function place(request: OrderRequest, open: OpenOrder, wasSent: boolean): 
 
 /**
  * Places an order. If an earlier attempt to buy the product has left one, that is returned or placed
- * again instead.
+ * again instead. `isWanted` tells whether the buyer is still at this checkout.
  */
-export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
+export async function placeOrder(
+  request: OrderRequest,
+  goods: PurchaseLine,
+  isWanted = () => true,
+): Promise<Placed> {
   const open = await openOrdersOf(goods.id);
   const orders = await Promise.all(
     open.map(({ order }) => (order ? findOrder(order.order_number) : undefined)),
@@ -146,7 +152,8 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
     } catch (error) {
       const hasNewPrice = order && isSameDelivery(order, request) && !isSameAmount(order, request);
       const isOver = isFinal(error) || hasNewPrice;
-      if (!isOver || same.draft_number === request.order_number) throw error;
+      // Who has left may have bought the goods in another checkout meanwhile.
+      if (!isOver || !isWanted() || same.draft_number === request.order_number) throw error;
     }
   }
   return place(request, { draft_number: request.order_number, goods }, false);

@@ -102,7 +102,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
       const request = orderRequest(purchase, pg);
       const response = await orders.run<Placed>(async () => ({
         status: 200,
-        data: await placeOrder(request, goods),
+        data: await placeOrder(request, goods, () => navigation.isFocused()),
       }));
       if (!response) return changeStep(idle);
       const { next, order, isEarlier } = response.data;
