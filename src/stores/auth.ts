@@ -100,12 +100,12 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     };
   })
   .actions((self) => ({
-    /** Ends the session. Call `initializeAuthStore` instead, which also cancels its requests. */
-    signout(): void {
-      log('signout');
+    /**
+     * Empties the phone for its next user. Whichever way a user leaves, or gives up signing in, ends
+     * here.
+     */
+    removeUser(): void {
       const hadSession = self.jwt !== '' || self.userInfo !== undefined;
-      // Needs the access token, so it is sent before the token is removed.
-      self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
       setAccessToken();
       if (hadSession) endSession();
       self.isSignIn = false;
@@ -121,6 +121,15 @@ export const AuthStore = AuthSignIn.named('AuthStore')
         () => forgetWith('auth'),
         () => self.setUserInfo(),
       );
+    },
+  }))
+  .actions((self) => ({
+    /** Ends the session. Call `initializeAuthStore` instead, which also cancels its requests. */
+    signout(): void {
+      log('signout');
+      // Needs the access token, so it is sent before the token is removed.
+      self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
+      self.removeUser();
     },
     clearAllAuthRequest() {
       self.postUsersSendVerifySmsAsyncCancel();
