@@ -1,9 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import * as phone from '@/platform/messages/localNotifications';
 import type { PushMessage } from '@/platform/messages/push.types';
-import { displayNotification } from './notifications';
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+import { cancelAllNotifications, displayNotification } from './notifications';
 
 it('ignores a message delivered twice in a row, but shows all messages without an id', async () => {
   const show = vi.spyOn(phone, 'showNotification').mockRejectedValue(new Error('Not allowed'));
@@ -28,22 +26,29 @@ it.each([
   expect([...there.values()]).toEqual(ids.slice(-1));
 });
 
+const receive = (id: string, picture?: string) =>
+  displayNotification({ id, title: '', body: '', data: {}, picture }, true);
+
 it.each([
-  ['at the same time', 0],
-  ['while its picture is loading', 20],
-])('keeps a message without a picture that arrives %s as an older one', async (_, delay) => {
+  ['a newer one arrives', () => receive('text'), ['text']],
+  ['the user signs out', cancelAllNotifications, []],
+])('shows no message if %s while its picture is loading', async (_, happen, expected) => {
   const shown: string[] = [];
+  let load = () => {};
+  const isLoaded = new Promise<void>((resolve) => {
+    load = resolve;
+  });
   // As on iPhones.
-  vi.spyOn(phone, 'showNotification').mockImplementation(
-    async ({ id, picture }, __, isOutdated) => {
-      if (picture) await pause(50);
+  const show = vi
+    .spyOn(phone, 'showNotification')
+    .mockImplementation(async ({ id, picture }, __, isOutdated) => {
+      if (picture) await isLoaded;
       if (!isOutdated()) shown.push(id);
-    },
-  );
-  const receive = (id: string, picture?: string) =>
-    displayNotification({ id, title: '', body: '', data: {}, picture }, true);
+    });
   const older = receive('photo', 'https://example.com/a.jpg');
-  if (delay) await pause(delay);
-  await Promise.all([older, receive('text')]);
-  expect(shown).toEqual(['text']);
+  await vi.waitFor(() => expect(show).toHaveBeenCalled());
+  await happen();
+  load();
+  await older;
+  expect(shown).toEqual(expected);
 });

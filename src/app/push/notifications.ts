@@ -7,11 +7,12 @@ import {
 import type { PushMessage } from '@/platform/messages/push.types';
 
 let lastShownId: string | undefined;
-/** The last message that has replaced all earlier ones. */
-let newest: PushMessage | undefined;
+/** Counts how often all notifications were removed. */
+let removals = 0;
 
 /** Removes all notifications and the badge, which aren't needed while the app is open. */
 export async function cancelAllNotifications(): Promise<void> {
+  removals += 1;
   await Promise.allSettled([setBadge(0), removeAllNotifications()]);
 }
 
@@ -22,10 +23,11 @@ export async function cancelAllNotifications(): Promise<void> {
 export async function displayNotification(message: PushMessage, isAlone = false): Promise<void> {
   if (message.id && message.id === lastShownId) return;
   lastShownId = message.id;
-  if (isAlone) newest = message;
-  // A newer message can arrive while this one is prepared, which takes long with a picture.
-  const isOutdated = () => isAlone && message !== newest;
-  if (isAlone) await cancelAllNotifications();
+  const removal = isAlone ? cancelAllNotifications() : undefined;
+  // A newer message can arrive, or the user can sign out, while this one's picture is loading.
+  const before = removals;
+  const isOutdated = () => removals !== before;
+  await removal;
   if (isOutdated()) return;
   try {
     // Several messages can arrive at once: those that replace each other share an identifier.

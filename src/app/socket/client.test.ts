@@ -172,7 +172,7 @@ describe('the list of rooms', () => {
     await vi.waitFor(() => expect(new Set(texts())).toEqual(new Set(['아직 있나요?'])), 5_000);
   });
 
-  it('is not loaded again while a refresh by the user is running', async () => {
+  it('is loaded again after a refresh by the user, which may have failed, not during one', async () => {
     const { getChatsChatroomsAsync, getChatsChatroomsAsyncCancel } = root.MessageStore;
     service.next(ROOMS, { hold: true });
     getChatsChatroomsAsyncCancel();
@@ -181,6 +181,8 @@ describe('the list of rooms', () => {
     await clock.move(5_000);
     await service.release();
     expect((await pulled)?.status).toBe(200);
+    await clock.move(5_000);
+    await vi.waitFor(() => expect(root.MessageStore.roomsState).toBe('loaded'), 10_000);
   });
 });
 

@@ -26,9 +26,10 @@ export function createRoomLoader({ MessageStore }: Pick<RootStore, 'MessageStore
     }
   }
 
-  /** If the user has refreshed the list meanwhile, that loads all rooms as well. */
+  /** Waits while the user is refreshing the list, which may fail, too. */
   function retry(): void {
-    if (!MessageStore.isLoadingRooms) start();
+    if (MessageStore.isLoadingRooms) cancelRetry = clock.after(RETRY_DELAY, retry);
+    else start();
   }
 
   return {
