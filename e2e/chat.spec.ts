@@ -378,6 +378,33 @@ test('an old chat shows a price that has changed during an interruption, before 
   await service.release();
 });
 
+test('a status that was changed in a chat stays, although an older record of the chat arrives later', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { rooms, products } = service.world;
+  const isOwnOffer = ({ productId, members }: Room) =>
+    members.has(ME) &&
+    products.some(({ id, sellerId, status }) => id === productId && sellerId === ME && !status);
+  const room = found(rooms.find(isOwnOffer));
+  await dropRoomUpdates(page);
+  await app.openAs();
+  // The count appears once all chats have loaded.
+  await expect(messagesTab(page)).toHaveAccessibleName(/안 읽은/);
+  const record = 'GET /v3/chats/chatrooms/:roomId';
+  service.next(record, { hold: true });
+  await app.openLink(`message/${room.id}`);
+  await expect.poll(() => service.requests(record)).toHaveLength(1);
+  await press(page, '판매중');
+  await page.getByRole('radio', { name: '예약중' }).click();
+  await expect(control(page, '예약중')).toBeVisible();
+  await service.release();
+  await sendMessage(page, '예약해 드렸어요');
+  await expect.poll(() => room.messages.at(-1)?.message).toBe('예약해 드렸어요');
+  await expect(control(page, '예약중')).toBeVisible();
+});
+
 test('a chat that was opened no longer counts as unread', async ({ app, page }) => {
   await dropRoomUpdates(page);
   await app.openAs();

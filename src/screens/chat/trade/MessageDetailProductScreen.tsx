@@ -148,9 +148,11 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
     const record = answer?.status === 200 ? answer.data.data : undefined;
     if (!record) return;
     const known = find();
-    if (!known) setRoom(record);
-    // If the list has received the room again meanwhile, that record may be newer.
-    else if (known.last_chat === listed?.last_chat) MessageStore.updateMessageRoomList([record]);
+    if (!known) return setRoom(record);
+    // If the list has received the room again meanwhile, or its product has changed, the list may be
+    // newer.
+    const isSame = known.last_chat === listed?.last_chat && known.product === listed?.product;
+    if (isSame) MessageStore.updateMessageRoomList([record]);
   });
   useEffect(() => {
     load();
