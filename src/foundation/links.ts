@@ -12,6 +12,12 @@ let finder: LinkifyIt | undefined;
 export const withoutDirections = (text: string): string =>
   text.replace(/[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g, '');
 
+/**
+ * Shows an address from left to right, whatever is around it. Otherwise Arabic or Hebrew letters
+ * would move its parts, and "ab.pw/…/bank.com" could begin with the bank.
+ */
+export const isolated = (address: string): string => `\u2066${address}\u2069`;
+
 /** Splits a text at its web addresses, including those without "https://". */
 export function linkedParts(written: string): LinkedPart[] {
   const text = withoutDirections(written);
@@ -34,8 +40,12 @@ export const firstLink = (text = ''): string | undefined =>
 /** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
   const entered = withoutDirections(text).trim();
-  return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);
+  const isWhole = /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) && !namesUser.test(entered);
+  return isWhole ? entered : firstLink(entered);
 }
+
+/** "https://bank.com@ab.pw" leads to ab.pw, and an email address to no page. */
+const namesUser = /^(https?:)?[/\\]*[^/\\?#]*@/i;
 
 /** Emoji, arrows and other symbols, by UTF-16 unit. */
 const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200D|\uFE0F/g;
