@@ -117,6 +117,7 @@ const linked = await runOrExit(
   { cwd: withPush },
 );
 if (!linked.includes('"podName":"FirebaseToken"')) missing.push('modules/firebase-token');
+if (!linked.includes('"podName":"WebData"')) missing.push('modules/web-data');
 
 if (missing.length + unwanted.length > 0) {
   if (missing.length > 0) console.error(`Missing in the native projects: ${missing.join(', ')}`);
