@@ -12,11 +12,15 @@ let finder: LinkifyIt | undefined;
 export const withoutDirections = (text: string): string =>
   text.replace(/[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g, '');
 
+/** Letters that are written from right to left, such as Arabic and Hebrew ones. */
+const leftward = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFF\u{10800}-\u{10FFF}\u{1E800}-\u{1EFFF}]/u;
+
 /**
- * Shows an address from left to right, whatever is around it. Otherwise Arabic or Hebrew letters
- * would move its parts, and "ab.pw/…/bank.com" could begin with the bank.
+ * Keeps the parts of a shown address in their order. With such a letter, "ab.pw/…/bank.com" could
+ * begin with the bank. Other addresses stay as they are, for those who copy them.
  */
-export const isolated = (address: string): string => `\u2066${address}\u2069`;
+export const isolated = (address: string): string =>
+  leftward.test(address) ? `\u2066${address}\u2069` : address;
 
 /** Splits a text at its web addresses, including those without "https://". */
 export function linkedParts(written: string): LinkedPart[] {

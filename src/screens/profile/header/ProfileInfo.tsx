@@ -54,7 +54,6 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
       {weblink ? (
         <Pressable
           accessibilityRole={link ? 'link' : undefined}
-          accessibilityLabel={withoutDirections(weblink)}
           disabled={!link}
           hitSlop={{ top: 13, bottom: 13 }}
           style={styles.link}
