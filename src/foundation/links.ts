@@ -49,7 +49,7 @@ export function enteredLink(text = ''): string | undefined {
 }
 
 /** "https://bank.com@ab.pw" leads to ab.pw, and an email address to no page. */
-const namesUser = /^(https?:)?[/\\]*[^/\\?#]*@/i;
+const namesUser = /^(https?:)?[/\\]*[^/?#]*@/i;
 
 /** Emoji, arrows and other symbols, by UTF-16 unit. */
 const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200D|\uFE0F/g;

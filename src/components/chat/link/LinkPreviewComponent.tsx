@@ -53,7 +53,7 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
       onLongPress={handleLongPressLinkPreview}
     >
       <View style={styles.picture}>
-        <Image source={{ uri: image }} style={styles.whole} />
+        <Image source={{ uri: image }} style={styles.whole} resizeMode="contain" isForeign />
       </View>
       <View style={styles.texts}>
         <View
@@ -99,8 +99,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.$white,
   },
-  picture: { aspectRatio: 2, backgroundColor: colors.$gray10 },
-  whole: { position: 'absolute', inset: 0 },
+  picture: { aspectRatio: 2, overflow: 'hidden', backgroundColor: colors.$gray10 },
+  // Four times as high as the visible part, so that high pictures fill its width, too.
+  whole: { position: 'absolute', left: 0, right: 0, top: '-150%', bottom: '-150%' },
   texts: { gap: 4, padding: 12 },
   words: { overflow: 'hidden' },
   line: { ...typeScale.detail, lineHeight: LINE, color: colors.$txt_secondary },
