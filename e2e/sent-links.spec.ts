@@ -160,6 +160,28 @@ test('the preview of a link names the site that it opens', async ({ app, page, s
   await expect(site(page, 'ab.pw')).toBeVisible();
 });
 
+// Browsers reduce pictures by themselves.
+test('the picture of a link preview can have more pixels than the phone has memory for', {
+  tag: '@ios',
+}, async ({ app, page, service }) => {
+  const headers = { 'access-control-allow-origin': '*' };
+  const html = '<title>Tent</title><meta property="og:image" content="/huge"><h1>Tents</h1>';
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="30000" height="30000" />';
+  await page.route('https://gear.example/', (route) =>
+    route.fulfill({ headers, contentType: 'text/html', body: html }),
+  );
+  await page.route('https://gear.example/huge', (route) =>
+    route.fulfill({ contentType: 'image/svg+xml', body: svg }),
+  );
+  const { crewId, roomId } = byId(service.world.crewChats, 1);
+  receive(service, 'https://gear.example/', roomId);
+  await app.openAs(ME, linkTo(`crew/${crewId}/crewchat/1`));
+  const preview = page.getByRole('link', { name: 'Tent, gear.example' });
+  await expect(preview.locator('img')).toHaveJSProperty('naturalWidth', 30_000);
+  await preview.click();
+  await expect(webPage(page).getByRole('heading', { name: 'Tents' })).toBeVisible();
+});
+
 test('a link begins with its site, also among letters that are written from right to left', async ({
   app,
   page,
