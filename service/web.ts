@@ -61,7 +61,8 @@ export async function addWeb(
   app.get('/web/*', ({ url }, reply) => send(reply, drawShared(world, url.slice('/web/'.length))));
   app.get<{ Querystring: { link?: string } }>('/s', ({ query: { link = '/' } }, reply) => {
     const page = URL.canParse(link, origin) ? new URL(link, origin) : undefined;
-    return page?.origin === origin ? reply.redirect(page.href) : send(reply);
+    const isOwn = page?.origin === new URL(origin).origin;
+    return isOwn ? reply.redirect(page.href) : send(reply);
   });
 
   app.get<Named>('/pictures/:name', ({ params }, reply) =>
