@@ -17,7 +17,7 @@ const withReason = [
   ...['_mach_absolute_time', 'systemUptime', 'activeInputModes', '_OBJC_CLASS_$_NSUserDefaults'],
 ];
 
-/** Apple's list of libraries that always need a manifest, without those of other frameworks. */
+/** Apple's list of libraries that always need a manifest, except those for Flutter and the like. */
 const listed = new RegExp(
   `^(${[
     'Abseil|AFNetworking|Alamofire|AppAuth|BoringSSL|Charts|FBAEMKit|FBLPromises|FBSDK\\w+',
