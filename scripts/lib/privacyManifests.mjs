@@ -8,7 +8,9 @@ const withReason = [
   // The times of files
   ...['_NSFileCreationDate', '_NSFileModificationDate', '_NSURLCreationDateKey'],
   ...['_NSURLContentModificationDateKey', '_stat', '_fstat', '_fstatat', '_lstat', '_getattrlist'],
-  ...['_fgetattrlist', '_getattrlistat', '_getattrlistbulk'],
+  ...['_fgetattrlist', '_getattrlistat', '_getattrlistbulk', 'fileModificationDate'],
+  // Photos have these, too, and their name is all that a binary shows.
+  ...['creationDate', 'modificationDate'],
   // The free space
   ...['_NSFileSystemFreeSize', '_NSFileSystemSize', '_NSURLVolumeTotalCapacityKey', '_statfs'],
   ...['_NSURLVolumeAvailableCapacityKey', '_NSURLVolumeAvailableCapacityForImportantUsageKey'],
@@ -64,7 +66,8 @@ function frameworksOf(packageName) {
 export const withoutPrivacyManifest = (packageNames) =>
   packageNames.flatMap((packageName) =>
     frameworksOf(packageName)
-      .filter(({ contents }) => !contents.includes('PrivacyInfo.xcprivacy'))
+      // A manifest beside the framework doesn't become part of the app.
+      .filter(({ contents }) => !contents.includes('.framework/PrivacyInfo.xcprivacy'))
       .filter(
         ({ name, contents }) =>
           listed.test(name) || withReason.some((symbol) => contents.includes(`\0${symbol}\0`)),
