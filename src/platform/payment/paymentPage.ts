@@ -4,7 +4,8 @@ import type { PaymentRequest, PaymentResult } from './paymentGateway.types';
 
 // The protocol between the app and the gateway's page, which the operator puts at PG_PAGE_URL. After
 // each load the page posts "ready" to the app, and gets the payment as a `message` event with JSON. It
-// starts the payment with the vendor's script, and posts the result to the app as JSON.
+// starts the payment with the vendor's script, and posts the result to the app as JSON. On phones it
+// posts by `ReactNativeWebView.postMessage(text)`, in browsers by `parent.postMessage(text, origin)`.
 //
 // For a real vendor:
 // - Anybody can send a link to the page or show it in a site of their own, and their readers would pay
@@ -15,7 +16,8 @@ import type { PaymentRequest, PaymentResult } from './paymentGateway.types';
 // - Use its flow for phones, which forwards in the same window. A new window replaces the page that
 //   has opened it, which then hears nothing from it.
 // - If the vendor forwards to an address with the result, that page must have the origin of
-//   PG_PAGE_URL and post the result, too: the app ignores messages from other origins.
+//   PG_PAGE_URL: the app ignores messages from other origins. It posts the result in place of "ready",
+//   which would start the payment again.
 // - A link with the app's scheme ends the payment, but a result in it isn't read: the app asks the
 //   service for the order. So the vendor has to notify the service (`notice_url`) before that.
 // - A vendor with a native SDK replaces the view in `paymentGateway.tsx`.
