@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
 import { expect, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { byId, found, ME } from './lib/records';
 import { linkTo, press } from './lib/screen';
 import { webPage } from './lib/webPage';
@@ -73,6 +74,34 @@ test('after signing out, web pages have forgotten the member', {
   await press(page, /^네, /);
   await expect.poll(user).toBeNull();
 });
+
+// Whoever writes a link would otherwise write the reader a bill, under the service's own name.
+for (const name of ['gateway', 'payment-app']) {
+  test(`nothing can be paid behind a link to the page "${name}"`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    const payment = {
+      merchant_uid: 'Q1',
+      amount: '90000',
+      name: '우리가 약속한 텐트',
+      notice_url: `${service.origin}/gateway/orders/Q1/paid`,
+    };
+    const bill = encodeURIComponent(JSON.stringify(payment));
+    receive(service, `${service.origin}/pages/${name}#${bill}`);
+    await app.openAs(ME, linkTo(`message/${ROOM}`));
+    await lastLink(page).click();
+    await expect(webPage(page).getByRole('heading', { name: /^결제/ })).toBeVisible();
+    const state = () =>
+      webPage(page)
+        .locator(':root')
+        .evaluate(() => document.readyState);
+    await expect.poll(state).toBe('complete');
+    await waitUntilHeard(page);
+    await expect(webPage(page).getByRole('button')).toHaveCount(0);
+  });
+}
 
 test('the window of a page names its site, also after the page has moved on', async ({
   app,
