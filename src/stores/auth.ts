@@ -10,6 +10,7 @@ import { forget, forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
+import { clearWebData } from '@/platform/webData';
 import type { PushDevice } from '@/records';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
@@ -118,6 +119,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
         () => stores.MessageStore.initializeMessageStore(),
         // At the start of the app there was no session, and the first requests are already running.
         () => hadSession && emptyForNextUser(stores),
+        () => hadSession && clearWebData(),
         () => forgetWith('auth'),
         () => self.setUserInfo(),
       );
