@@ -47,6 +47,13 @@ async function placeNew(method?: string) {
   const { order, ...placed } = await placeOrder(await readyToPay(method), goods);
   return { ...placed, order_number: order.order_number };
 }
+async function placeParcel(method?: string) {
+  const quote = await postPaymentsTempPurchaseAmount({ products: [goods], delivery_method: 1 });
+  const { purchase_amount } = quote.data;
+  const delivery_address_id = service.world.member(1).addresses.at(-1)?.id;
+  const delivery = { delivery_method: 1, delivery_address_id, purchase_amount } as const;
+  return placeOrder({ ...(await readyToPay(method)), ...delivery }, goods);
+}
 const payAtGateway = (number: string) =>
   fetch(`${service.origin}/gateway/orders/${number}/paid`, {
     method: 'POST',
@@ -118,19 +125,22 @@ it.each([400, 409, 504])(
 
 it('sends the unpaid order to another address, and opens no payment until that is done', async () => {
   const { order_number } = await placeNew();
-  const delivery_address_id = service.world.member(1).addresses.at(-1)?.id;
-  const parcel = async () => {
-    const products = [goods];
-    const quote = await postPaymentsTempPurchaseAmount({ products, delivery_method: 1 });
-    const { purchase_amount } = quote.data;
-    const delivery = { delivery_method: 1, delivery_address_id, purchase_amount } as const;
-    return placeOrder({ ...(await readyToPay()), ...delivery }, goods);
-  };
   service.next('POST /v3/payments/orders', { status: 500 });
-  await expect(parcel()).rejects.toThrow();
-  expect(await parcel()).toMatchObject({ next: 'pay', order: { order_number } });
+  await expect(placeParcel()).rejects.toThrow();
+  expect(await placeParcel()).toMatchObject({ next: 'pay', order: { order_number } });
   const placed = service.world.drafts.find((draft) => draft.order_number === order_number);
-  expect(placed?.delivery_address?.id).toBe(delivery_address_id);
+  expect(placed?.delivery_address?.id).toBe(service.world.member(1).addresses.at(-1)?.id);
+});
+
+it('places no other order for a new price while the answer about the first is missing', async () => {
+  const { order } = await placeParcel();
+  product.delivery_fee = (product.delivery_fee ?? 0) + 1000;
+  service.next('POST /v3/payments/orders', { status: 504, isDone: true });
+  service.next('GET /v3/payments/orders/*', {});
+  service.next('GET /v3/payments/orders/*', { status: 500 });
+  await expect(placeParcel('vbank')).rejects.toThrow();
+  const { order_number } = order;
+  expect(await placeParcel('vbank')).toMatchObject({ next: 'deposit', order: { order_number } });
 });
 
 it('reuses the open order even if another product was bought since', async () => {

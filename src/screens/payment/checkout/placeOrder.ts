@@ -1,10 +1,4 @@
-import {
-  errorCode,
-  errorStatus,
-  isCanceled,
-  isForbiddenOrMissing,
-  isOutcomeUnknown,
-} from '@/api/errors';
+import { errorCode, errorStatus, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { requiredValue } from '@/foundation/config';
@@ -64,16 +58,19 @@ async function findReservation({ id }: PurchaseLine): Promise<Order | undefined>
   return order?.order_number ? findOrder(order.order_number) : undefined;
 }
 
-/** Another member's, gone, sold, out of stock, or with another price: refused for good. */
-const FINAL = [25101, 25102, 25103, 25104, 25113, 25114, 25115, 25117];
+/** Another member's, sold, with another price, or out of stock. With a 404, it is gone. */
+const FINAL = [25101, 25102, 25113, 25115, 25117];
 const isFinal = (error: unknown) =>
   errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
 
-const isSameDelivery = (order: Order, request: OrderRequest) =>
-  order.delivery_method === request.delivery_method &&
-  order.delivery_address?.id === request.delivery_address_id;
-const isSameAmount = (order: Order, request: OrderRequest) =>
-  order.purchase_amount === request.purchase_amount;
+/** What has changed since an order was placed: the buyer's choice of the delivery, or the price. */
+function changeOf(order: Order, request: OrderRequest): 'delivery' | 'price' | 'nothing' {
+  const isSameDelivery =
+    order.delivery_method === request.delivery_method &&
+    order.delivery_address?.id === request.delivery_address_id;
+  if (!isSameDelivery) return 'delivery';
+  return order.purchase_amount === request.purchase_amount ? 'nothing' : 'price';
+}
 
 /** Sends a draft, which becomes one order however often it is sent. */
 async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder> {
@@ -90,37 +87,44 @@ async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder
   return data;
 }
 
-/** `wasSent` tells that an earlier attempt may have turned the draft into an order. */
-async function place(request: OrderRequest, open: OpenOrder, wasSent: boolean): Promise<Placed> {
+/**
+ * `wasSent` tells that an earlier attempt may have turned the draft into an order, and `mayReplace`
+ * whether the request's own draft follows if this one is refused for good.
+ */
+async function place(
+  request: OrderRequest,
+  open: OpenOrder,
+  wasSent = false,
+  mayReplace = () => false,
+): Promise<Placed> {
   const isTransfer = request.payment_method_code === 'vbank';
   // Notices a build without the gateway's page before there is an order that nobody can pay.
   if (!isTransfer) requiredValue('PG_PAGE_URL');
   try {
     return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, open) };
   } catch (error) {
-    if (isCanceled(error)) throw error;
     const wasRefused = !isOutcomeUnknown(error);
     // The service refuses a transfer's second placing, which tells that the first was successful.
     if (isTransfer && !wasRefused && !wasSent)
       return { ...(await place(request, open, true)), isEarlier: false };
-    const find = () =>
-      open.order ? findOrder(open.order.order_number) : findReservation(open.goods);
-    const order = open.order || (wasSent && wasRefused) ? await find() : undefined;
+    // Without an answer here, the order may be paid: no other one may follow.
+    let order: Order | undefined;
+    if (open.order) order = await findOrder(open.order.order_number);
+    else if (wasSent && wasRefused) order = await findReservation(open.goods);
     const found = withoutNewPayment(order);
     if (found) {
       await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
       return { ...found, isEarlier: wasRefused };
     }
-    if (isFinal(error)) {
+    // Not every refusal gives a reason. Then the unpaid order tells what can be done.
+    const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
+    if (isFinal(error) || change === 'price') {
       if (!open.order) await forgetOpenOrder(open.draft_number);
-      throw error;
+      if (!mayReplace()) throw error;
+      return place(request, { draft_number: request.order_number, goods: open.goods });
     }
-    // An unchanged order can be paid even if the service doesn't place it again.
-    const isUnchanged =
-      order?.order_status === 'pending' &&
-      isSameDelivery(order, request) &&
-      isSameAmount(order, request);
-    if (open.order && isUnchanged && !isTransfer) return { next: 'pay', order: open.order };
+    if (open.order && change === 'nothing' && !isTransfer)
+      return { next: 'pay', order: open.order };
     throw error;
   }
 }
@@ -141,22 +145,14 @@ export async function placeOrder(
   const known = orders.map(withoutNewPayment).find(Boolean);
   if (known) return { ...known, isEarlier: true };
   // The latest attempt to buy the same goods, unless its order was cancelled.
-  const at = open.findLastIndex(
-    (each, index) =>
-      isSameLine(goods, each.goods) && (orders[index]?.order_status ?? 'pending') === 'pending',
+  const same = open.findLast(
+    (each, at) =>
+      isSameLine(goods, each.goods) && (orders[at]?.order_status ?? 'pending') === 'pending',
   );
-  const [same, order] = [open[at], orders[at]];
-  if (same) {
-    try {
-      return await place(request, same, true);
-    } catch (error) {
-      const hasNewPrice = order && isSameDelivery(order, request) && !isSameAmount(order, request);
-      const isOver = isFinal(error) || hasNewPrice;
-      // Who has left may have bought the goods in another checkout meanwhile.
-      if (!isOver || !isWanted() || same.draft_number === request.order_number) throw error;
-    }
-  }
-  return place(request, { draft_number: request.order_number, goods }, false);
+  const draft_number = request.order_number;
+  if (!same) return place(request, { draft_number, goods });
+  // Who has left may have bought the goods in another checkout meanwhile.
+  return place(request, same, true, () => isWanted() && same.draft_number !== draft_number);
 }
 
 /** Whether the gateway reports this order as paid. Results for other orders don't count. */
