@@ -65,10 +65,8 @@ const isFinal = (error: unknown) =>
 
 /** What has changed since an order was placed: the buyer's choice of the delivery, or the price. */
 function changeOf(order: Order, request: OrderRequest): 'delivery' | 'price' | 'nothing' {
-  const isSameDelivery =
-    order.delivery_method === request.delivery_method &&
-    order.delivery_address?.id === request.delivery_address_id;
-  if (!isSameDelivery) return 'delivery';
+  // Neither has an address in a direct trade.
+  if (order.delivery_address?.id !== request.delivery_address_id) return 'delivery';
   return order.purchase_amount === request.purchase_amount ? 'nothing' : 'price';
 }
 
