@@ -87,9 +87,12 @@ export function movePosition(
     case 'added': {
       const { rows, isFar, hasNewer } = event;
       const isNewSent = hasNewSent(position.rows, rows);
+      const isNewPending = hasNewPending(position.rows, rows);
       // Not the first rows: the list begins there by itself, and the user may already scroll them.
-      const isNew = isNewSent || hasNewPending(position.rows, rows);
-      const isNear = (!isFar || isHeld || isReturning) && !target && !hasNewer;
+      const isNew = isNewSent || isNewPending;
+      // The user's own message is in sight at once, even if the newest ones still have to load.
+      const isAtEnd = !hasNewer || isNewPending;
+      const isNear = (!isFar || isHeld || isReturning) && !target && isAtEnd;
       return [
         {
           ...position,
