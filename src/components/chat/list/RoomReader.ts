@@ -79,6 +79,7 @@ export class RoomReader {
   private isPastWanted = false;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
+  private readonly deletionChecks = ownRequests('getChatsChatroomsRoomidMessages');
 
   constructor(
     private readonly store: RootStore['MessageStore'],
@@ -87,7 +88,14 @@ export class RoomReader {
   ) {
     makeAutoObservable<
       this,
-      'store' | 'run' | 'isBehind' | 'isPastWanted' | 'checks' | 'jumps' | 'onFailure'
+      | 'store'
+      | 'run'
+      | 'isBehind'
+      | 'isPastWanted'
+      | 'checks'
+      | 'jumps'
+      | 'deletionChecks'
+      | 'onFailure'
     >(
       this,
       {
@@ -98,6 +106,7 @@ export class RoomReader {
         isPastWanted: false,
         checks: false,
         jumps: false,
+        deletionChecks: false,
         onFailure: false,
       },
       { autoBind: true },
@@ -141,6 +150,27 @@ export class RoomReader {
     }
     if (!this.cursors.recent) await this.reload();
     else if (this.failed) await this.retry();
+    if (keepsPlace && this.cursors.recent) await this.removeDeleted().catch(() => undefined);
+  }
+
+  /** Compares the loaded messages with the service's: some may have been deleted meanwhile. */
+  private async removeDeleted(): Promise<void> {
+    const { store, roomId, messages } = this;
+    let loaded = messages.map(({ id }) => id);
+    for (let newest = loaded[0]; newest !== undefined; newest = loaded[0]) {
+      const params = { page_size: PAGE_SIZE, message_id: newest, sort: 0 };
+      const answer = await this.deletionChecks.run(
+        (config) => getChatsChatroomsRoomidMessages(roomId, { ...config, params }),
+        { isForced: true },
+      );
+      const there = new Set(resultsOf(answer?.data).map(({ id }) => id));
+      const oldest = Math.min(...there);
+      if (oldest > newest) return;
+      for (const id of loaded) {
+        if (id >= oldest && !there.has(id)) store.removeMessageDetailChat(roomId, id);
+      }
+      loaded = loaded.filter((id) => id < oldest);
+    }
   }
 
   /**
@@ -159,6 +189,8 @@ export class RoomReader {
 
   /** New messages are shown once the user has scrolled down to them. */
   private keepPlace(): void {
+    // The first page hasn't loaded, so nothing would lead to older messages.
+    if (this.cursors.past === undefined) return;
     this.store.stayBeforeMessageGap(this.roomId);
     this.cursors.recent = NEXT_TO_LOADED;
     if (this.failed === 'newest') this.failed = undefined;
@@ -254,6 +286,7 @@ export class RoomReader {
     this.store.getChatsChatroomsRoomidMessagesAsyncCancel(this.roomId);
     this.checks.cancel();
     this.jumps.cancel();
+    this.deletionChecks.cancel();
   }
 
   /** Runs a load and applies its result, unless another one has started since (stale response). */

@@ -53,7 +53,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   useEffect(() => startReading(reader), [reader]);
 
   const isOpen = MessageStore.webSocketReadyState === 1;
-  const onOpen = useEvent(() => reader.catchUp(isFar));
+  const onOpen = useEvent(() => reader.catchUp(isAwayFromNewest));
   useEffect(() => {
     if (isOpen) onOpen();
   }, [isOpen]);
