@@ -313,6 +313,7 @@ describe('the messages of a room', () => {
   ])('still show new ones after the first page%s has failed', async (_, wasInThePast) => {
     if (wasInThePast) {
       store.setMessageDetailChatList(ROOM, [], true);
+      await hear('아직 안 보여요');
       store.clearMessageDetailChatList(ROOM);
     }
     service.next(MESSAGES, { status: 500 });
@@ -551,6 +552,27 @@ describe('sending', () => {
     expect(texts()).toEqual(['네']);
   });
 
+  it('shows a message once when the pages after an old one reach it', async () => {
+    store.setMessageDetailChatList(ROOM, [], true);
+    write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 accepted']), 10_000);
+    const own = said()[0] ?? -1;
+    for (const text of ['하나', '둘']) await hear(text);
+    const params = { message_id: own, sort: 1, page_size: 2 };
+    await store.getChatsChatroomsRoomidMessagesAsync('recent', ROOM, params);
+    expect([pending(), shown().at(-1)]).toEqual([[], own]);
+  });
+
+  it('no longer shows a message that was deleted before its response came', async () => {
+    service.next(SEND, { hold: true });
+    write('네');
+    await vi.waitFor(() => expect(texts()).toEqual(['네']), 10_000);
+    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, said()[0] ?? -1);
+    await service.release();
+    await allSent();
+    expect(shown()).toEqual(said().slice(0, 3));
+  });
+
   it('finds a message in a page that arrived before its response was lost', async () => {
     service.next(SEND, { hold: true, drop: true });
     service.sockets.hold();
@@ -679,6 +701,20 @@ describe('sending', () => {
     expect(pending().map(({ id }) => id)).toEqual([first]);
   });
 
+  it('finds a photo by its late echo while the next one is being sent', async () => {
+    service.sockets.hold();
+    service.next(SEND, { drop: true });
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed']), 10_000);
+    service.next(SEND, { hold: true });
+    photo('사진');
+    await vi.waitFor(() => expect(texts()).toHaveLength(2), 10_000);
+    service.sockets.release();
+    await vi.waitFor(() => expect(states()).toEqual(['사진 posting']), 10_000);
+    await service.release();
+    await allSent();
+  });
+
   it.each([
     ['finds photos that have other ids in messages', { drop: true }, []],
     ['keeps them if only one of two has arrived', { status: 500 }, ['사진 failed', '사진 failed']],
@@ -783,6 +819,8 @@ describe('sending', () => {
     expect(states()).toEqual(['10시요 accepted', '내일 봬요 accepted']);
     expect(texts()).toEqual(['내일 봬요', '10시요']);
     expect(store.messageDetailChatList).toEqual({});
+    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, said()[0] ?? -1);
+    expect(states()).toEqual(['내일 봬요 accepted']);
     await openRoomOnScreen();
     expect(pending()).toEqual([]);
     expect(shown().slice(0, 2)).toEqual(said().slice(0, 2));

@@ -135,9 +135,10 @@ it('keeps a message in sight that is sent while older ones are shown, also if th
     ...{ type: 'chat_message', room_id: ROOM, room_type: 'store', created_at: '' },
     user: { id: 1, nickname: '' },
   });
+  await vi.waitFor(() => expect(inSight()).toMatchObject([{ state: 'accepted' }]), 10_000);
   service.next(MESSAGES, { status: 503 });
   await reader.readNewest();
-  await vi.waitFor(() => expect(inSight()).toMatchObject([{ state: 'accepted' }]), 10_000);
+  expect(inSight()).toMatchObject([{ state: 'accepted' }]);
   await reader.retry();
   expect(inSight()).toMatchObject([{ id: allIds()[0] }]);
 });

@@ -137,6 +137,11 @@ export class RoomReader {
     });
   }
 
+  /** Ends a jump, too, that is still loading. */
+  async returnToNewest(): Promise<void> {
+    if (this.cursors.recent || this.load === 'jump') await this.readNewest();
+  }
+
   /**
    * Loads what the socket has missed. While old messages are shown, their next pages lead to the
    * new ones, so that only a failed load is retried. With `keepsPlace`, that is also so for a user

@@ -112,7 +112,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const toNewest = useEvent(async () => {
     move({ type: 'returned' });
     setIsFar(false);
-    if (reader.cursors.recent) await reader.readNewest();
+    await reader.returnToNewest();
     list.current?.toNewest();
   });
   /**
