@@ -73,8 +73,9 @@ function hasNewSent(before: readonly ChatRow[], rows: readonly ChatRow[]): boole
   return last !== '' && last !== newest && !hasStayed(before, rows, indexOf(rows, newest));
 }
 
-function hasNewPending([last]: readonly ChatRow[], [newest]: readonly ChatRow[]): boolean {
-  return Boolean(last && newest && isSending(newest.message) && newest.key !== last.key);
+function hasNewPending(before: readonly ChatRow[], [newest]: readonly ChatRow[]): boolean {
+  if (before.length === 0 || !newest || !isSending(newest.message)) return false;
+  return indexOf(before, newest.key) < 0;
 }
 
 /** Returns the new position, and how the list has to scroll, if at all. */
