@@ -145,14 +145,29 @@ it('keeps a message in sight that is sent while older ones are shown, also if th
 
 it('removes messages that were deleted during an interruption, wherever the user is reading', async () => {
   await reader.readNewest();
-  await reader.readPast();
+  while (reader.cursors.past) await reader.readPast();
   const read = shown();
   store.setWebSocketReadyState(3);
-  const deleted = [read[0], read[10], read[45]];
+  const deleted = [read[0], read[10], read[45], read.at(-1)];
   room().messages = room().messages.filter(({ id }) => !deleted.includes(id));
   store.setWebSocketReadyState(1);
   await reader.catchUp(true);
   expect(shown()).toEqual(read.filter((id) => !deleted.includes(id)));
+});
+
+it('checks only messages near the one that is being read, since a chat can have thousands', async () => {
+  for (let each = 0; each < 900; each += 1) receive(`${each}`);
+  await reader.readNewest();
+  while (reader.cursors.past) await reader.readPast();
+  const read = shown();
+  store.setWebSocketReadyState(3);
+  const [middle, near] = [read.at(-100), read.at(-90)];
+  room().messages = room().messages.filter(({ id }) => id !== near);
+  store.setWebSocketReadyState(1);
+  const before = service.requests(MESSAGES).length;
+  await reader.catchUp(true, middle);
+  expect(shown()).toEqual(read.filter((id) => id !== near));
+  expect(service.requests(MESSAGES).length - before).toBeLessThan(20);
 });
 
 it('loads the messages between the first page and the entry into the room', async () => {

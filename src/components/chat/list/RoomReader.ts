@@ -145,9 +145,10 @@ export class RoomReader {
   /**
    * Loads what the socket has missed. While old messages are shown, their next pages lead to the
    * new ones, so that only a failed load is retried. With `keepsPlace`, that is also so for a user
-   * who has scrolled away from the newest messages: these might replace the older ones.
+   * who has scrolled away from the newest messages: these might replace the older ones. `middle` is
+   * the message in the middle of the screen.
    */
-  async catchUp(keepsPlace = false): Promise<void> {
+  async catchUp(keepsPlace = false, middle: Id = ''): Promise<void> {
     this.isBehind = true;
     if (this.load === 'jump') return;
     if (keepsPlace && !this.cursors.recent && this.load !== 'newest' && this.messages.length > 0) {
@@ -155,13 +156,18 @@ export class RoomReader {
     }
     if (!this.cursors.recent) await this.reload();
     else if (this.failed) await this.retry();
-    if (keepsPlace && this.cursors.recent) await this.removeDeleted().catch(() => undefined);
+    if (keepsPlace && this.cursors.recent) await this.removeDeleted(middle).catch(() => undefined);
   }
 
-  /** Compares the loaded messages with the service's: some may have been deleted meanwhile. */
-  private async removeDeleted(): Promise<void> {
+  /**
+   * Compares the messages around one with the service's: some may have been deleted meanwhile. Those
+   * far away are left out, since that could take a hundred requests.
+   */
+  private async removeDeleted(middle: Id): Promise<void> {
     const { store, roomId, messages } = this;
-    let loaded = messages.map(({ id }) => id);
+    const ids = messages.map(({ id }) => id);
+    const start = Math.max(0, ids.indexOf(Number(middle)) - MANY / 2);
+    let loaded = ids.slice(start, start + MANY);
     for (let newest = loaded[0]; newest !== undefined; newest = loaded[0]) {
       const params = { page_size: PAGE_SIZE, message_id: newest, sort: 0 };
       const answer = await this.deletionChecks.run(
@@ -171,10 +177,12 @@ export class RoomReader {
       const there = new Set(resultsOf(answer?.data).map(({ id }) => id));
       const oldest = Math.min(...there);
       if (oldest > newest) return;
+      // Nothing is left before the last page.
+      const end = answer?.data.next ? oldest : 0;
       for (const id of loaded) {
-        if (id >= oldest && !there.has(id)) store.removeMessageDetailChat(roomId, id);
+        if (id >= end && !there.has(id)) store.removeMessageDetailChat(roomId, id);
       }
-      loaded = loaded.filter((id) => id < oldest);
+      loaded = loaded.filter((id) => id < end);
     }
   }
 

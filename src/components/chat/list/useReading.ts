@@ -53,7 +53,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   useEffect(() => startReading(reader), [reader]);
 
   const isOpen = MessageStore.webSocketReadyState === 1;
-  const onOpen = useEvent(() => reader.catchUp(isAwayFromNewest));
+  const onOpen = useEvent(() => reader.catchUp(isAwayFromNewest, position.current.middle));
   useEffect(() => {
     if (isOpen) onOpen();
   }, [isOpen]);
