@@ -733,6 +733,26 @@ describe('sending', () => {
     expect(states()).toEqual(left);
   });
 
+  it('keeps a photo that has not arrived when another phone sends others', async () => {
+    service.next(SEND, { status: 500 });
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed']), 10_000);
+    const images = [{ id: service.world.newId(), url: '' }];
+    const other = { type: 'chat_image', message: '사진', writerId: ME, images } as const;
+    await heard(addMessage(service.world, there(), other).id);
+    expect(states()).toEqual(['사진 failed']);
+  });
+
+  it('sends a message again if the service names no messages', async () => {
+    service.next(SEND, { status: 500 });
+    const id = write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    service.next(MESSAGES, { status: 200, body: { results: null } });
+    await store.resendChat(ROOM, id);
+    await allSent();
+    expect(texts()).toEqual(['네']);
+  });
+
   it('keeps a message that failed before the room had loaded when an older one has the same text', async () => {
     await hear('네', ME);
     await store.getChatsChatroomsAsync();

@@ -266,8 +266,8 @@ export function createDeliveries(environment: Environment) {
       apply: (page) => claim(roomId, resultsOf(page)),
     });
     if (answer?.status !== 200) throw new Error('The messages could not be loaded');
-    const { results, next } = answer.data;
-    const reachesBack = (results.at(-1)?.id ?? 0) <= request.after;
+    const { next } = answer.data;
+    const reachesBack = (resultsOf(answer.data).at(-1)?.id ?? 0) <= request.after;
     if (next && !reachesBack) await lookFor(roomId, temporaryId, next);
   }
 

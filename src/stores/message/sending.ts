@@ -66,7 +66,8 @@ export const isEchoOf = ({ roomId, body, after }: SentMessage, room: Id, message
   message.id > after &&
   sameId(message.user?.id, body.user_id) &&
   message.type === body.message_type &&
-  message.message === body.message;
+  message.message === body.message &&
+  (!body.images || body.images.length === message.images?.length);
 
 type WithMedia = Pick<ChatMessage | ChatMessageBody, 'images' | 'medias'>;
 const mediaId = ({ images, medias }: WithMedia) => images?.[0]?.id ?? medias?.[0]?.video?.id;
