@@ -4,7 +4,7 @@ import { addMessage } from '../service/world/rooms';
 import { expect, test } from './lib/fixtures';
 import { byId, found, ME } from './lib/records';
 import { linkTo } from './lib/screen';
-import { webPage } from './lib/webPage';
+import { waitForWebView, webPage } from './lib/webPage';
 
 // Links that other members send may lead anywhere.
 
@@ -64,6 +64,7 @@ test('the window of a page names its site, also after the page has moved on', as
   await lastLink(page).click();
   const site = (name: string) => page.getByRole('heading', { name, exact: true });
   await expect(site(new URL(service.origin).host)).toBeVisible();
+  await waitForWebView(page);
   await webPage(page).getByRole('link', { name: 'Pay' }).click();
   await expect(webPage(page).getByRole('heading', { name: 'Safe payment' })).toBeVisible();
   await expect(site('ab.pw')).toBeVisible();
@@ -84,6 +85,7 @@ test('a page that asks for another site, which never answers, is not named after
   receive(service, `${service.origin}/pages/event`);
   await app.openAs(ME, linkTo(`message/${ROOM}`));
   await lastLink(page).click();
+  await waitForWebView(page);
   const asked = page.waitForRequest('https://bank.example/');
   await webPage(page).getByRole('link', { name: 'Bank' }).click();
   await asked;

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { flushTyped } from '../input/debouncedText';
-import { type AcceptsSecondTap, asPress } from './doubleTapGuard';
+import { type AcceptsSecondTap, asPress, useDrawnAt } from './doubleTapGuard';
 import { pressByKey } from './pressByKey';
 
 /** The immediate feedback: the control fades, a list row gets a background, or nothing. */
@@ -51,7 +51,7 @@ export function Pressable({
   ...props
 }: PressableProps) {
   const isForQuickTaps = rolesForQuickTaps.includes(props.role ?? props.accessibilityRole);
-  const press = asPress(props.onPress, acceptsSecondTap ?? isForQuickTaps);
+  const press = asPress(props.onPress, acceptsSecondTap ?? isForQuickTaps, useDrawnAt());
   return (
     <NativePressable
       onPressIn={flushTyped}

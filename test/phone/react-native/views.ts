@@ -493,6 +493,13 @@ export const nativeDom = {
   linkRootNode: () => ({}),
   setNativeProps: uiManager.setNativeProps,
   isConnected: ({ tag }: ShadowNode) => views.has(tag),
+  getBoundingClientRect: (shadow: ShadowNode) => {
+    let place: number[] = [];
+    measureInWindow(shadow, (...measured) => {
+      place = measured;
+    });
+    return place;
+  },
   measure,
   measureInWindow,
   measureLayout,

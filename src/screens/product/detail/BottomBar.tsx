@@ -8,7 +8,7 @@ import { SCREEN_PRODUCT_PAYMENT_SELECT_OPTION } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { ActionButton } from '@/ui/basic/ActionButton';
-import { IconButton } from '@/ui/basic/IconButton';
+import { IconToggle } from '@/ui/basic/IconToggle';
 import { PageFoot } from '@/ui/page/PageFoot';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
@@ -25,7 +25,6 @@ export const BottomBar = observer(function BottomBar({
   const { product, status, state, isOwner, isVisitor, isFromVendor } = page;
   const toggleLike = useProductLike(page.reloadAfterRefusal);
   const toast = useToast();
-  const isLiked = Boolean(product && shownProduct(product).is_like);
   const canPay = status === 0 && (product?.price ?? 0) >= MIN_SAFE_PAYMENT_PRICE;
 
   const pay = () => {
@@ -44,11 +43,12 @@ export const BottomBar = observer(function BottomBar({
 
   return (
     <PageFoot isLined style={styles.bar}>
-      <IconButton
-        name={isLiked ? 'bookmarkFilled' : 'bookmark'}
+      <IconToggle
+        icon="bookmark"
+        isSet={Boolean(product && shownProduct(product).is_like)}
+        label={strings.like_product}
         size={28}
-        color={isLiked ? colors.$sunrise_orange : colors.$black}
-        label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
+        color={colors.$black}
         style={styles.like}
         onPress={() => product && toggleLike(product)}
       />
@@ -77,7 +77,7 @@ export const BottomBar = observer(function BottomBar({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  like: { marginRight: 8 },
+  like: { margin: -8, marginRight: 0, padding: 8 },
   button: { flex: 1 },
   pay: { backgroundColor: colors.$sunrise_orange_60 },
 });
