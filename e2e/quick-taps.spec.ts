@@ -232,7 +232,7 @@ test('a second quick tap takes back the like of a product', async ({ app, page, 
   await expectText(page, '판매자 정보');
   const like = buttons(page, /^관심 상품/).last();
   const before = (await like.getAttribute('aria-label')) ?? '';
-  await tapTwice(page, like);
+  await tapBeside(page, like, 0, 0);
   await like.click();
   await expect(like).not.toHaveAccessibleName(before);
 });
