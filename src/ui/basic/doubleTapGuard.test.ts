@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { navigationRef } from '@/navigation/handle';
 import {
@@ -167,6 +168,22 @@ it.each<Case>([
   expect(press).toHaveBeenCalledTimes(counts ? 3 : 2);
 });
 
+it('the second tap on a button that acted and moved before the finger lifted does not press another', () => {
+  let x = 80;
+  const control = { getBoundingClientRect: () => ({ x, y: 280 }) };
+  const press = vi.fn();
+  wait(10_000);
+  noteTap({ x: 100, y: 300, time: performance.now(), identifier: 0 });
+  const nativeEvent = { identifier: 0, touches: [], pageX: 100, pageY: 300 };
+  const pressNow = asPress(press);
+  pressNow?.({ currentTarget: control, nativeEvent } as never);
+  x = 120;
+  pressNow?.({ currentTarget: control, nativeEvent } as never);
+  wait(200);
+  tap(press, 'below', 140);
+  expect(press).toHaveBeenCalledTimes(2);
+});
+
 it.each([
   { what: 'a window opens', happen: noteOpened },
   { what: 'a window closes', happen: noteWindowClosed },
@@ -184,4 +201,26 @@ it.each([
   wait(150);
   tap(press, 'plus', 300, { accepts: true });
   expect(press).toHaveBeenCalledTimes(3);
+});
+
+it('while a phone slides a page in, only a plus on that page counts taps', () => {
+  const { OS } = Platform;
+  Object.assign(Platform, { OS: 'android' });
+  goTo(stack('home'));
+  wait(10_000);
+  const press = vi.fn();
+  tap(press, 'opener', 100);
+  wait(50);
+  const drawnAt = performance.now();
+  goTo(stack('home', 'payment'));
+  wait(50);
+  tap(press, 'button', 200, { drawnAt });
+  tap(press, 'plus below', 400, { accepts: true, drawnAt: drawnAt - 1_000 });
+  expect(press).toHaveBeenCalledTimes(1);
+  for (const count of [2, 3]) {
+    wait(100);
+    tap(press, 'plus', 300, { accepts: true, drawnAt });
+    expect(press).toHaveBeenCalledTimes(count);
+  }
+  Object.assign(Platform, { OS });
 });

@@ -16,7 +16,7 @@ const SWIPED = 15;
 /** Maximum time between the taps of a double tap, in milliseconds. */
 const QUICK = 500;
 /** While a phone slides a screen in, the one below still receives taps, at any place. */
-const SLIDE = Platform.OS === 'web' ? 0 : 400;
+const SLIDE = 400;
 /** How long it takes to notice what has appeared by itself and to hold the finger back. */
 const NOTICING = 400;
 
@@ -31,6 +31,8 @@ type Tap = {
   isSingle?: boolean;
   /** It was meant for something that has closed or is covered by now. */
   isStray?: boolean;
+  /** A phone was sliding a screen in, which the tap at this time had opened. */
+  slideFrom?: number;
 };
 
 const never: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
@@ -43,15 +45,17 @@ const distance = (one: Tap, other: Tap) => Math.hypot(one.x - other.x, one.y - o
 /** Until when taps are ignored: those near another tap, or at any place. */
 let pauses: { until: number; near?: Tap }[] = [];
 let openedAt = never.time;
+let slide = { from: never.time, until: never.time };
 
 /** Call it for each tap, before anything is pressed. */
 export function noteTap(tap: Tap): Tap {
   const isSoon = pauses.some(
     ({ until, near }) => tap.time < until && (!near || distance(tap, near) < NEAR),
   );
+  const slideFrom = tap.time < slide.until ? slide.from : undefined;
   // The finger has moved on, so the next tap doesn't repeat the one before the pause.
-  if (!isSoon) pauses = [];
-  last = { ...tap, isStray: isSoon && !tap.isSingle };
+  if (!isSoon && !slideFrom) pauses = [];
+  last = { ...tap, isStray: isSoon && !tap.isSingle, slideFrom };
   taps.set(tap.identifier, last);
   return last;
 }
@@ -91,13 +95,17 @@ export function isMeant(
   const tap = touches || detail ? taps.get(identifier) : undefined;
   if (!tap) return true;
   if (tap.isStray) return false;
+  // Of what slides in, only what people press several times in a row gets each tap.
+  if (tap.slideFrom && !(acceptsSecondTap && drawnAt > tap.slideFrom)) return false;
   // Phones report a swipe as a press, too, if it ends on the same control. Browsers don't.
   const end = { ...tap, x: pageX ?? tap.x, y: pageY ?? tap.y };
   if (Platform.OS !== 'web' && distance(end, tap) > SWIPED) return false;
 
   const control = currentTarget as Control;
   const { tap: first } = pressed;
-  const isQuick = tap !== first && !tap.isSingle && tap.time - first.time < QUICK;
+  // Some buttons act on touch-down already, and may have moved by now.
+  if (tap === first) return true;
+  const isQuick = !tap.isSingle && tap.time - first.time < QUICK;
   if (isQuick && acceptsSecondTap !== 'afterOther') {
     const isChanged = drawnAt > first.time || placeOf(pressed.control) !== pressed.place;
     const isSecond = distance(tap, first) < (isChanged ? NEAR : SAME);
@@ -175,7 +183,7 @@ onNavigation(() => {
     pauses.push({ until: performance.now() + QUICK, near: last });
   } else {
     noteOpened();
-    pauses.push({ until: openedAt + SLIDE });
+    if (Platform.OS !== 'web') slide = { from: last.time, until: openedAt + SLIDE };
   }
   screens = now;
 });
