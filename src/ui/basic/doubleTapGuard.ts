@@ -95,7 +95,7 @@ export function isMeant(
   const tap = touches || detail ? taps.get(identifier) : undefined;
   if (!tap) return true;
   if (tap.isStray) return false;
-  // Of what slides in, only what people press several times in a row gets each tap.
+  // Only the new screen's controls that people press several times in a row get taps while it slides in.
   if (tap.slideFrom && !(acceptsSecondTap && drawnAt > tap.slideFrom)) return false;
   // Phones report a swipe as a press, too, if it ends on the same control. Browsers don't.
   const end = { ...tap, x: pageX ?? tap.x, y: pageY ?? tap.y };
