@@ -60,7 +60,9 @@ export const BottomBar = observer(function BottomBar({
         style={styles.button}
         onPress={chat.openChat}
       />
-      {!isOwner && !isVisitor && <View style={styles.button} />}
+      {!isOwner && !isVisitor && state === 'waiting' && (
+        <View style={[styles.button, styles.awaited]} />
+      )}
       {isVisitor && (
         <ActionButton
           text={strings.pay}
@@ -79,5 +81,12 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   like: { marginRight: 8 },
   button: { flex: 1 },
+  // As large as the button that most visitors get there, so that it moves nothing.
+  awaited: {
+    minHeight: 52,
+    paddingHorizontal: 16,
+    borderRadius: 4,
+    backgroundColor: colors.$gray10,
+  },
   pay: { backgroundColor: colors.$sunrise_orange_60 },
 });
