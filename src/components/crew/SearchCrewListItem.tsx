@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
-import { replaceSpace } from '@/foundation/text';
+import { asOneLine } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import type { CrewData } from '@/records';
@@ -45,7 +45,7 @@ export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrew
         </CustomText>
         {description ? (
           <CustomText style={styles.description} props={{ numberOfLines: 2 }}>
-            {replaceSpace(description)}
+            {asOneLine(description)}
           </CustomText>
         ) : null}
       </View>

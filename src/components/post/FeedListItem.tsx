@@ -7,7 +7,7 @@ import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { isVideo } from '@/foundation/media/medium';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
+import { asOneLine, fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
@@ -59,7 +59,7 @@ export const FeedListItem = observer(function FeedListItem({
   const hasTiles = content === '' && medias.length > 0;
   const age = useTimeAgo(data.created_at);
   const comments = getK(data.comment_count);
-  const text = content.trim().replace(/\s+/g, ' ');
+  const text = asOneLine(content);
 
   const open = () => {
     if (screen === 'home') {

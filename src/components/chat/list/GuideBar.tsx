@@ -64,9 +64,10 @@ function TradeGuide({ roomId, productId }: { roomId: RoomId; productId: number }
   );
 }
 
+/** Wraps as a whole, since one link on two lines looks like two. */
 const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <CustomText fontWeight="bold" style={[styles.text, styles.link]} props={{ onPress }}>
-    {text}
+    {text.replaceAll(' ', '\u00a0')}
   </CustomText>
 );
 
