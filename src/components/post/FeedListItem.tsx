@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
@@ -23,6 +24,8 @@ import { PostMetrics } from './PostMetrics';
 import { postLabel } from './postTexts';
 
 type FeedListItemProps = {
+  /** The link that opens the post. */
+  ref?: Ref<View>;
   data: FeedData;
   /** A framed card on the home and the map, a list row elsewhere. */
   screen?: 'home' | 'map' | 'profile';
@@ -41,6 +44,7 @@ type FeedListItemProps = {
 
 /** A short preview of a post. */
 export const FeedListItem = observer(function FeedListItem({
+  ref,
   data,
   screen,
   isFramed = false,
@@ -78,6 +82,7 @@ export const FeedListItem = observer(function FeedListItem({
       ]}
     >
       <Pressable
+        ref={ref}
         accessibilityRole="link"
         accessibilityLabel={postLabel(data, text, sport)}
         feedback="highlight"
