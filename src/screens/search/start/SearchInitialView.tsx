@@ -70,11 +70,7 @@ export const SearchInitialView = observer(function SearchInitialView({
         onLayout={onLayout}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 32 }]}
       >
-        {shown.length === 0 && (
-          <View style={styles.empty}>
-            <Loader />
-          </View>
-        )}
+        {shown.length === 0 && <Loader style={styles.loader} />}
         {sections.map(
           ({ list, Section }) =>
             shown.includes(list) && (
@@ -92,5 +88,7 @@ const styles = StyleSheet.create({
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   view: { flex: 1 },
   line: { height: 1, backgroundColor: colors.$white },
-  content: { flexGrow: 1, gap: 32, paddingTop: 20 },
+  // Near the top, so that the opening keyboard doesn't move it.
+  loader: { alignSelf: 'center', marginTop: 44 },
+  content: { gap: 32, paddingTop: 20 },
 });
