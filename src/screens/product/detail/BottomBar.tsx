@@ -80,13 +80,10 @@ export const BottomBar = observer(function BottomBar({
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   like: { marginRight: 8 },
-  button: { flex: 1 },
+  // The basis is as wide as the padding of a button, which would otherwise make it wider than what
+  // has none.
+  button: { flex: 1, flexBasis: 32 },
   // As large as the button that most visitors get there, so that it moves nothing.
-  awaited: {
-    minHeight: 52,
-    paddingHorizontal: 16,
-    borderRadius: 4,
-    backgroundColor: colors.$gray10,
-  },
+  awaited: { minHeight: 52, borderRadius: 4, backgroundColor: colors.$gray10 },
   pay: { backgroundColor: colors.$sunrise_orange_60 },
 });
