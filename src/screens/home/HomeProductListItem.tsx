@@ -52,5 +52,6 @@ const styles = StyleSheet.create({
   },
   // The margins on the right keep the texts of neighbouring tiles apart.
   title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
-  price: { marginTop: 4, marginRight: 8 },
+  // With a larger margin, discounts would stand above their prices on phones 360 points wide.
+  price: { marginTop: 4, marginRight: 6 },
 });
