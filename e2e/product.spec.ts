@@ -311,6 +311,8 @@ test('the buttons below a product stay in place when it has loaded, and fill the
     const { width = 0, x = 0 } = (await button(page, name).boundingBox()) ?? {};
     return { width, x };
   };
+  // So narrow that buttons have less padding.
+  await page.setViewportSize({ width: 310, height: 700 });
   for (const request of requests) service.next(request, { hold: true });
   await app.openAs(ME, pageOf(product));
   await button(page, '채팅').hover();
