@@ -126,6 +126,7 @@ const linked = await runOrExit(
   { cwd: withPush },
 );
 if (!linked.includes('"podName":"FirebaseToken"')) missing.push('modules/firebase-token');
+if (!linked.includes('"podName":"WebData"')) missing.push('modules/web-data');
 
 // Expo embeds some of its libraries as compiled frameworks. Those found here have to be named in
 // `expo.autolinking.ios.buildFromSource` in package.json.
