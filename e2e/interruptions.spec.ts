@@ -225,6 +225,26 @@ test('the virtual account is shown again after a chat notification was followed'
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
+test('a buyer who returns from a chat after the seller has cancelled is no longer asked for a transfer', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findProductForSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await payByTransfer(page);
+  await openPushedChat(page, chatOf(service, product));
+  const { order_number } = found(service.world.orders.at(-1));
+  service.moveOrder(order_number, 'cancel_unpaid');
+  await press(page, '뒤로');
+  await expectText(page, order_number);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, '뒤로');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
 test('a chat notification that is tapped while a finished purchase closes stays open', async ({
   app,
   page,

@@ -1,9 +1,11 @@
+import type { Ref } from 'react';
 import {
   // biome-ignore lint/style/noRestrictedImports: this is the one that all others use
   Pressable as NativePressable,
   type PressableProps as NativeProps,
   Platform,
   type StyleProp,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
@@ -19,6 +21,7 @@ const feedbackStyles = {
 } satisfies Record<string, ViewStyle | undefined>;
 
 export type PressableProps = Omit<NativeProps, 'style'> & {
+  ref?: Ref<View>;
   style?: StyleProp<ViewStyle>;
   /**
    * "none" for controls with their own feedback, such as switches, and for those that don't look

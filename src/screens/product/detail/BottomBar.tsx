@@ -60,7 +60,9 @@ export const BottomBar = observer(function BottomBar({
         style={styles.button}
         onPress={chat.openChat}
       />
-      {!isOwner && !isVisitor && <View style={styles.button} />}
+      {!isOwner && !isVisitor && state === 'waiting' && (
+        <View style={[styles.button, styles.awaited]} />
+      )}
       {isVisitor && (
         <ActionButton
           text={strings.pay}
@@ -78,6 +80,10 @@ export const BottomBar = observer(function BottomBar({
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   like: { margin: -8, marginRight: 0, padding: 8 },
-  button: { flex: 1 },
+  // The basis is as wide as the padding of a button, which would otherwise make it wider than what
+  // has none.
+  button: { flex: 1, flexBasis: 32 },
+  // As large as the button that most visitors get there, so that it moves nothing.
+  awaited: { minHeight: 52, borderRadius: 4, backgroundColor: colors.$gray10 },
   pay: { backgroundColor: colors.$sunrise_orange_60 },
 });
