@@ -3,6 +3,7 @@ import {
   AndroidConfig,
   withAndroidManifest,
   withAppDelegate,
+  withGradleProperties,
   withMainActivity,
 } from 'expo/config-plugins.js';
 
@@ -108,6 +109,17 @@ const forManifest = (app = unnamed) =>
     return mod;
   });
 
+/** Release builds run out of the memory that the template allows them. */
+const forGradle = (app = unnamed) =>
+  withGradleProperties(app, (mod) => {
+    AndroidConfig.BuildProperties.updateAndroidBuildProperty(
+      mod.modResults,
+      'org.gradle.jvmargs',
+      '-Xmx4096m -XX:MaxMetaspaceSize=1024m',
+    );
+    return mod;
+  });
+
 const forAppDelegate = (app = unnamed) =>
   withAppDelegate(app, (mod) => {
     const place = 'var window: UIWindow?';
@@ -126,10 +138,20 @@ export default {
   ios: {
     bundleIdentifier: values.EXPO_PUBLIC_IOS_APP_BUNDLE_ID || 'kr.example.quarel',
     buildNumber: '300',
+    appleTeamId: values.APPLE_TEAM_ID,
     supportsTablet: false,
     usesAppleSignIn: true,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     googleServicesFile: values.GOOGLE_SERVICES_PLIST,
+    // Compiled into the app, expo-file-system can read the free space.
+    privacyManifests: {
+      NSPrivacyAccessedAPITypes: [
+        {
+          NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryDiskSpace',
+          NSPrivacyAccessedAPITypeReasons: ['E174.1'],
+        },
+      ],
+    },
     infoPlist: {
       CFBundleDevelopmentRegion: 'ko',
       ITSAppUsesNonExemptEncryption: false,
@@ -159,6 +181,8 @@ export default {
       // Web pages could ask for it in the app's name, and then use the camera at any time.
       'android.permission.CAMERA',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      // To be allowed with the first analytics service that reads the advertising id.
+      'com.google.android.gms.permission.AD_ID',
     ],
     intentFilters: linkHosts.map((host) => ({
       action: 'VIEW',
@@ -233,6 +257,7 @@ export default {
     'expo-video',
     forMainActivity,
     forManifest,
+    forGradle,
     forAppDelegate,
   ],
 };

@@ -14,6 +14,7 @@ import {
   productLink,
 } from './lib/buying';
 import { expect, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { chatOfOrder, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
 import {
@@ -24,6 +25,7 @@ import {
   linkTo,
   press,
   selectedText,
+  setAppVisibility,
 } from './lib/screen';
 import { webPage } from './lib/webPage';
 
@@ -141,6 +143,60 @@ test('paying by bank transfer shows a virtual account whose number can be copied
   );
   await press(page, '닫기');
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
+});
+
+test("a buyer who has transferred the money in the bank's app finds the order in place of the account to pay to", async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findProductForSale(service);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await payByTransfer(page);
+  const { order_number } = found(ordersOf(service, product)[0]);
+  // Until the money has arrived, the account stays.
+  await setAppVisibility(page, 'hidden');
+  const isAnswered = page.waitForResponse(new RegExp(order_number));
+  await setAppVisibility(page, 'visible');
+  await isAnswered;
+  await press(page, '계좌 복사하기');
+  await setAppVisibility(page, 'hidden');
+  service.moveOrder(order_number, 'paid');
+  await setAppVisibility(page, 'visible');
+  await expectText(page, order_number);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, '뒤로');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
+test('a reloaded payment page gets its payment again, and no other site in its window does', async ({
+  app,
+  page,
+  service,
+}) => {
+  const asking = `<p>Nothing</p><script>
+    onmessage = ({ data }) => { document.querySelector('p').textContent = data; };
+    parent.postMessage('ready', '*');
+  </script>`;
+  await page.route('https://shop.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body: asking }),
+  );
+  const product = findProductForSale(service);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
+  await openGateway(page);
+  const root = webPage(page).locator(':root');
+  const isReloaded = page.waitForResponse(/gateway$/);
+  await root.evaluate(() => location.reload());
+  await isReloaded;
+  await expect(webPage(page).getByText(product.title)).toBeVisible();
+  await root.evaluate(() => location.assign('https://shop.example/pages/gateway'));
+  await expect(webPage(page).getByText('Nothing')).toBeVisible();
+  await waitUntilHeard(page);
+  await expect(webPage(page).getByText('Nothing')).toBeVisible();
 });
 
 test('a payment that is approved in another app after this one was closed appears as an order', async ({

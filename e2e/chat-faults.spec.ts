@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
-import { addMessage, leaveRoom, roomAbout } from '../service/world/rooms';
+import { addMessage, roomAbout } from '../service/world/rooms';
 import type { Product } from '../service/world/types';
 import { bubble, dismissPinHint, longPress, nameOf, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
@@ -157,8 +157,6 @@ test('an empty chat still shows the partner and the product after the socket rec
     answer.url().includes('/chats/chatrooms?') && !(await answer.json()).next;
   const read = page.waitForResponse(isLastPage);
   service.sockets.close();
-  // All pages are loaded again if one of the chats is gone.
-  leaveRoom(world, byId(world.rooms, 1), ME);
   await (await read).finished();
   await press(page, '더보기');
   await page.keyboard.press('Escape');

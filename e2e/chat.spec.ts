@@ -2,11 +2,19 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
 import type { Room } from '../service/world/types';
-import { bubble, messagesTab, nameOf, openRoom, roomRows, sendMessage } from './lib/chats';
+import {
+  bubble,
+  messageInput,
+  messagesTab,
+  nameOf,
+  openRoom,
+  roomRows,
+  sendMessage,
+} from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { waitUntilHeard } from './lib/gestures';
-import { byId, ME } from './lib/records';
-import { control, linkTo, moveClock, press, setAppVisibility } from './lib/screen';
+import { byId, found, ME } from './lib/records';
+import { control, expectText, linkTo, moveClock, press, setAppVisibility } from './lib/screen';
 
 /** A long chat about another member's product, which is still for sale. */
 const ROOM = 1;
@@ -341,6 +349,75 @@ test('a new message does not move the list of chats unless it is scrolled to the
   await expect.poll(() => place('아직 있나요')).toBe(top);
   receiveMessage(service, '저도 궁금해요', others[3]);
   await expect.poll(() => place('저도 궁금해요')).toBe(top);
+});
+
+/** The service needn't send a room again when the user opens or reads it. */
+const dropRoomUpdates = (page: Page) =>
+  page.routeWebSocket(/\/ws\//, (socket) => {
+    socket.connectToServer().onMessage((frame) => {
+      if (!String(frame).includes('"room_update"')) socket.send(frame);
+    });
+  });
+
+test('an old chat shows a price that has changed during an interruption, before the list is up to date', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { rooms, products } = service.world;
+  const room = found(rooms.find(({ members, productId }) => members.has(ME) && productId));
+  await dropRoomUpdates(page);
+  await app.openAs();
+  await openRoom(page, nameOf(service, sellerOf(service, room)));
+  await press(page, '뒤로');
+  service.next('GET /v3/chats/chatrooms', { hold: true, times: 9 });
+  service.sockets.close();
+  byId(products, room.productId).price = 12_300;
+  await app.openLink(`message/${room.id}`);
+  await expectText(page, '12,300원');
+  await service.release();
+});
+
+test('a status that was changed in a chat stays, although an older record of the chat arrives later', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { rooms, products } = service.world;
+  const isOwnOffer = ({ productId, members }: Room) =>
+    members.has(ME) &&
+    products.some(({ id, sellerId, status }) => id === productId && sellerId === ME && !status);
+  const room = found(rooms.find(isOwnOffer));
+  await dropRoomUpdates(page);
+  await app.openAs();
+  // The count appears once all chats have loaded.
+  await expect(messagesTab(page)).toHaveAccessibleName(/안 읽은/);
+  const record = 'GET /v3/chats/chatrooms/:roomId';
+  service.next(record, { hold: true });
+  await app.openLink(`message/${room.id}`);
+  await expect.poll(() => service.requests(record)).toHaveLength(1);
+  await press(page, '판매중');
+  await page.getByRole('radio', { name: '예약중' }).click();
+  await expect(control(page, '예약중')).toBeVisible();
+  await service.release();
+  await sendMessage(page, '예약해 드렸어요');
+  await expect.poll(() => room.messages.at(-1)?.message).toBe('예약해 드렸어요');
+  await expect(control(page, '예약중')).toBeVisible();
+});
+
+test('a chat that was opened no longer counts as unread', async ({ app, page }) => {
+  await dropRoomUpdates(page);
+  await app.openAs();
+  await messagesTab(page).click();
+  const unread = page.getByRole('button', { name: /안 읽은 메시지/ });
+  await expect(unread.first()).toBeVisible();
+  const name = found((await unread.first().getAttribute('aria-label')) ?? undefined);
+  const count = (await messagesTab(page).getAttribute('aria-label')) ?? '';
+  await unread.first().click();
+  await expect(messageInput(page)).toBeEditable();
+  await press(page, '뒤로');
+  await expect(messagesTab(page)).not.toHaveAccessibleName(count);
+  await expect(page.getByRole('button', { name, exact: true })).toHaveCount(0);
 });
 
 test('the time since the last message of a chat is kept up to date', async ({

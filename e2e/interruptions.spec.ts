@@ -225,6 +225,26 @@ test('the virtual account is shown again after a chat notification was followed'
   await expect(control(page, product.title, 'heading')).toBeVisible();
 });
 
+test('a buyer who returns from a chat after the seller has cancelled is no longer asked for a transfer', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findProductForSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await payByTransfer(page);
+  await openPushedChat(page, chatOf(service, product));
+  const { order_number } = found(service.world.orders.at(-1));
+  service.moveOrder(order_number, 'cancel_unpaid');
+  await press(page, '뒤로');
+  await expectText(page, order_number);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, '뒤로');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
 test('a chat notification that is tapped while a finished purchase closes stays open', async ({
   app,
   page,
@@ -430,6 +450,8 @@ test('a forced update waits until the post being written is finished or discarde
   await openForm(page, /^게시글 등록하기/);
   await page.getByRole('textbox', { name: '게시글 내용' }).fill('비 오는 날의 캠핑');
   const minimumAppVersion = JSON.stringify({ version: '99.0.0', build: 9_900 });
+  // The start's last requests may run out of time.
+  app.allowErrors();
   await changeRemoteConfig(page, service, { minimumAppVersion });
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');

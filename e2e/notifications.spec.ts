@@ -44,6 +44,52 @@ test('a push message for the open chat is not shown; one for another chat opens 
   await expect(heading(open.partner)).toBeVisible();
 });
 
+test('a notification whose picture loads slowly does not replace a newer one', {
+  // Only there does the app load the picture.
+  tag: '@ios',
+}, async ({ app, page, service }) => {
+  await allowNotifications(page);
+  await app.openAs(ME);
+  await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
+  const all = await page.evaluateHandle(() => {
+    const titles: string[] = [];
+    window.Notification = new Proxy(window.Notification, {
+      construct: (Shown, [title, options]) => {
+        titles.push(title);
+        return new Shown(title, options);
+      },
+    });
+    return titles;
+  });
+  let deliver = () => {};
+  const isDelivered = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  await page.route('**/late.jpg', async (route) => {
+    await isDelivered;
+    await route.fulfill({ body: '' });
+  });
+  await page.route('**/next.jpg', (route) => route.fulfill({ body: '' }));
+  const receive = (title: string, picture = '') =>
+    receivePush(page, title, title, {
+      type: 'chat_image_product',
+      room_id: '1',
+      image: picture && `${service.origin}/${picture}`,
+    });
+  const asked = page.waitForRequest('**/late.jpg');
+  await receive('사진', 'late.jpg');
+  await asked;
+  await receive('글');
+  await expect.poll(() => shownTitles(page)).toEqual(['글']);
+  const loaded = page.waitForResponse('**/late.jpg');
+  deliver();
+  await (await loaded).finished();
+  // By the time that this one's picture has loaded, the late one would be shown.
+  await receive('다음 사진', 'next.jpg');
+  await expect.poll(() => shownTitles(page)).toEqual(['다음 사진']);
+  expect(await all.jsonValue()).toEqual(['글', '다음 사진']);
+});
+
 test('a phone registers with the token of Firebase, through which the service sends', {
   tag: ['@android', '@ios'],
 }, async ({ app, page, service }) => {

@@ -42,7 +42,8 @@ test('a seller without a bank account is asked to add one, and the sale is appro
   const [home] = me.addresses;
   order.delivery_address = { ...home, is_used: true } as typeof home;
   me.accounts = [];
-  me.info.is_verified = false;
+  // The service may send the phone number as a JSON number.
+  Object.assign(me.info, { is_verified: false, mobile: Number(me.info.mobile) });
   await app.openAs(ME, orderChatLink(service, order));
   await press(page, '판매 승인/거절하기');
   await press(page, '판매 승인하기');

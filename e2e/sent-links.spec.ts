@@ -2,22 +2,25 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
 import { expect, test } from './lib/fixtures';
+import { waitUntilHeard } from './lib/gestures';
 import { byId, found, ME } from './lib/records';
-import { linkTo } from './lib/screen';
-import { webPage } from './lib/webPage';
+import { linkTo, press } from './lib/screen';
+import { waitForWebView, webPage } from './lib/webPage';
 
 // Links that other members send may lead anywhere.
 
 const ROOM = 1;
 
-/** The other side of a trade has sent this message. */
-function receive({ world }: Service, message: string) {
-  const room = byId(world.rooms, ROOM);
+/** The other side of a trade, or somebody else in the room, has sent this message. */
+function receive({ world }: Service, message: string, roomId = ROOM) {
+  const room = byId(world.rooms, roomId);
   const writerId = found([...room.members].find((id) => id !== ME));
   addMessage(world, room, { type: 'chat_message', message, writerId });
 }
 
 const lastLink = (page: Page) => page.getByRole('log').getByRole('link').last();
+
+const site = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 /** Shows the user's position, or that it was refused. */
 const asking = `<p></p><script>
@@ -48,6 +51,58 @@ test('a page behind a link does not learn where the user is', { tag: '@android' 
   await expect(webPage(page).locator('p')).toHaveText('refused');
 });
 
+// Browsers give the app no access to what other sites have stored.
+test('after signing out, web pages have forgotten the member', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page, service }) => {
+  await page.route('**/pages/event', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<script>localStorage.setItem("user", "me")</script><h1>Welcome</h1>',
+    }),
+  );
+  receive(service, `${service.origin}/pages/event`);
+  await app.openAs(ME, linkTo(`message/${ROOM}`));
+  await lastLink(page).click();
+  await expect(webPage(page).getByRole('heading', { name: 'Welcome' })).toBeVisible();
+  const user = () => page.evaluate(() => localStorage.getItem('user'));
+  expect(await user()).toBe('me');
+  await press(page, '닫기');
+  await app.openLink('myprofile');
+  await press(page, '설정');
+  await press(page, '로그아웃');
+  await press(page, /^네, /);
+  await expect.poll(user).toBeNull();
+});
+
+// Whoever writes a link would otherwise write the reader a bill, under the service's own name.
+for (const name of ['gateway', 'payment-app']) {
+  test(`nothing can be paid behind a link to the page "${name}"`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    const payment = {
+      merchant_uid: 'Q1',
+      amount: '90000',
+      name: '우리가 약속한 텐트',
+      notice_url: `${service.origin}/gateway/orders/Q1/paid`,
+    };
+    const bill = encodeURIComponent(JSON.stringify(payment));
+    receive(service, `${service.origin}/pages/${name}#${bill}`);
+    await app.openAs(ME, linkTo(`message/${ROOM}`));
+    await lastLink(page).click();
+    await expect(webPage(page).getByRole('heading', { name: /^결제/ })).toBeVisible();
+    const state = () =>
+      webPage(page)
+        .locator(':root')
+        .evaluate(() => document.readyState);
+    await expect.poll(state).toBe('complete');
+    await waitUntilHeard(page);
+    await expect(webPage(page).getByRole('button')).toHaveCount(0);
+  });
+}
+
 test('the window of a page names its site, also after the page has moved on', async ({
   app,
   page,
@@ -62,11 +117,11 @@ test('the window of a page names its site, also after the page has moved on', as
   receive(service, `${service.origin}/pages/event`);
   await app.openAs(ME, linkTo(`message/${ROOM}`));
   await lastLink(page).click();
-  const site = (name: string) => page.getByRole('heading', { name, exact: true });
-  await expect(site(new URL(service.origin).host)).toBeVisible();
+  await expect(site(page, new URL(service.origin).host)).toBeVisible();
+  await waitForWebView(page);
   await webPage(page).getByRole('link', { name: 'Pay' }).click();
   await expect(webPage(page).getByRole('heading', { name: 'Safe payment' })).toBeVisible();
-  await expect(site('ab.pw')).toBeVisible();
+  await expect(site(page, 'ab.pw')).toBeVisible();
 });
 
 test('a page that asks for another site, which never answers, is not named after it', async ({
@@ -84,6 +139,7 @@ test('a page that asks for another site, which never answers, is not named after
   receive(service, `${service.origin}/pages/event`);
   await app.openAs(ME, linkTo(`message/${ROOM}`));
   await lastLink(page).click();
+  await waitForWebView(page);
   const asked = page.waitForRequest('https://bank.example/');
   await webPage(page).getByRole('link', { name: 'Bank' }).click();
   await asked;
@@ -91,5 +147,88 @@ test('a page that asks for another site, which never answers, is not named after
   await webPage(page).getByRole('link', { name: 'App' }).click({ noWaitAfter: true });
   await expect(page.getByText('페이지를 찾을 수 없')).toBeVisible();
   const { host } = new URL(service.origin);
-  await expect(page.getByRole('heading', { name: host, exact: true })).toBeVisible();
+  await expect(site(page, host)).toBeVisible();
+});
+
+// Only Android lets such a page open without the app's consent, if the app takes too long to give it.
+test('the window of a page that another one has written is named after that one', {
+  tag: '@android',
+}, async ({ app, page, service }) => {
+  await page.route('**/pages/event', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>
+        const type = 'text/html';
+        const go = () => { location = URL.createObjectURL(new Blob(['<h1>Pay</h1>'], { type })); };
+      </script><button onclick="go()">Next</button>`,
+    }),
+  );
+  receive(service, `${service.origin}/pages/event`);
+  await app.openAs(ME, linkTo(`message/${ROOM}`));
+  await lastLink(page).click();
+  const { host } = new URL(service.origin);
+  await expect(site(page, host)).toBeVisible();
+  await waitForWebView(page);
+  await page.evaluate(() => window.dispatchEvent(new Event('busy')));
+  await webPage(page).getByRole('button', { name: 'Next' }).click();
+  await expect(webPage(page).getByRole('heading', { name: 'Pay' })).toBeVisible();
+  await expect(site(page, host)).toBeVisible();
+});
+
+test('the preview of a link names the site that it opens', async ({ app, page, service }) => {
+  const body = '<title>Tent</title><meta property="og:url" content="https://ab.pw/"><h1>Pay</h1>';
+  await page.route(/^https:\/\/(gear\.example|ab\.pw)\//, (route) =>
+    route.fulfill({
+      headers: { 'access-control-allow-origin': '*' },
+      contentType: 'text/html',
+      body,
+    }),
+  );
+  const { crewId, roomId } = byId(service.world.crewChats, 1);
+  receive(service, 'https://gear.example/', roomId);
+  await app.openAs(ME, linkTo(`crew/${crewId}/crewchat/1`));
+  await page.getByRole('link', { name: 'Tent, ab.pw' }).click();
+  await expect(webPage(page).getByRole('heading', { name: 'Pay' })).toBeVisible();
+  await expect(site(page, 'ab.pw')).toBeVisible();
+});
+
+// Browsers reduce pictures by themselves.
+test('the picture of a link preview can have more pixels than the phone has memory for', {
+  tag: '@ios',
+}, async ({ app, page, service }) => {
+  const headers = { 'access-control-allow-origin': '*' };
+  const html = '<title>Tent</title><meta property="og:image" content="/huge"><h1>Tents</h1>';
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="30000" height="30000" />';
+  await page.route('https://gear.example/', (route) =>
+    route.fulfill({ headers, contentType: 'text/html', body: html }),
+  );
+  await page.route('https://gear.example/huge', (route) =>
+    route.fulfill({ contentType: 'image/svg+xml', body: svg }),
+  );
+  const { crewId, roomId } = byId(service.world.crewChats, 1);
+  receive(service, 'https://gear.example/', roomId);
+  await app.openAs(ME, linkTo(`crew/${crewId}/crewchat/1`));
+  const preview = page.getByRole('link', { name: 'Tent, gear.example' });
+  await expect(preview.locator('img')).toHaveJSProperty('naturalWidth', 30_000);
+  await preview.click();
+  await expect(webPage(page).getByRole('heading', { name: 'Tents' })).toBeVisible();
+});
+
+test('a link begins with its site, also among letters that are written from right to left', async ({
+  app,
+  page,
+  service,
+}) => {
+  receive(service, '\uFECC ab.pw/\uFECC/bank.example');
+  await app.openAs(ME, linkTo(`message/${ROOM}`));
+  const left = (part: string) =>
+    lastLink(page).evaluate((link, text) => {
+      const letters = document.createTreeWalker(link, NodeFilter.SHOW_TEXT).nextNode() as Text;
+      const range = document.createRange();
+      const start = letters.data.indexOf(text);
+      range.setStart(letters, start);
+      range.setEnd(letters, start + text.length);
+      return range.getBoundingClientRect().left;
+    }, part);
+  expect(await left('ab.pw')).toBeLessThan(await left('bank.example'));
 });

@@ -11,6 +11,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { withoutPrivacyManifest } from './lib/privacyManifests.mjs';
 import { root, runOrExit } from './lib/shell.mjs';
 
 /** Resolves with the folder of the projects that Expo generates with these values in `.env`. */
@@ -41,22 +42,30 @@ async function generate(name, env = '') {
 
 const [folder, withPush] = await Promise.all([
   generate('native'),
-  generate('native-with-push', 'GOOGLE_SERVICES_PLIST=push.plist'),
+  generate('native-with-push', 'GOOGLE_SERVICES_PLIST=push.plist\nAPPLE_TEAM_ID=TEAMID1234'),
 ]);
 
 const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+const gradle = readFileSync(join(folder, 'android/gradle.properties'), 'utf8');
 const plist = readFileSync(join(folder, 'ios/Quarel/Info.plist'), 'utf8');
+const privacy = readFileSync(join(folder, 'ios/Quarel/PrivacyInfo.xcprivacy'), 'utf8');
+const project = readFileSync(join(withPush, 'ios/Quarel.xcodeproj/project.pbxproj'), 'utf8');
 const wanted = [
   [manifest, 'android:scheme="duzuvarirared"'],
   [manifest, 'android.permission.ACCESS_FINE_LOCATION'],
   [manifest, 'android.permission.ACCESS_COARSE_LOCATION'],
   [manifest, 'android.permission.POST_NOTIFICATIONS'],
+  [manifest, 'android:name="com.google.android.gms.permission.AD_ID" tools:node="remove"'],
   [manifest, '|fontScale'],
+  [gradle, 'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
   [plist, '<key>UIViewControllerBasedStatusBarAppearance</key>\n    <true/>'],
   [plist, '<key>FirebaseAppDelegateProxyEnabled</key>\n    <false/>'],
   [plist, 'PHPhotoLibraryPreventAutomaticLimitedAccessAlert'],
+  [privacy, 'NSPrivacyAccessedAPICategoryDiskSpace'],
+  [project, 'PrivacyInfo.xcprivacy in Resources'],
+  [project, 'DEVELOPMENT_TEAM = TEAMID1234;'],
 ];
 
 // The App Store requires a text for each of these interfaces that a library contains, whether or
@@ -117,6 +126,17 @@ const linked = await runOrExit(
   { cwd: withPush },
 );
 if (!linked.includes('"podName":"FirebaseToken"')) missing.push('modules/firebase-token');
+if (!linked.includes('"podName":"WebData"')) missing.push('modules/web-data');
+
+// Expo embeds some of its libraries as compiled frameworks. Those found here have to be named in
+// `expo.autolinking.ios.buildFromSource` in package.json.
+const { modules, configuration } = JSON.parse(/^{.*/m.exec(linked)[0]);
+const compiled = modules
+  .map(({ packageName }) => packageName)
+  .filter((name) => !configuration?.buildFromSource?.includes(name));
+for (const { name, packageName } of withoutPrivacyManifest(compiled)) {
+  unwanted.push(`${name} without a privacy manifest (build ${packageName} from source)`);
+}
 
 if (missing.length + unwanted.length > 0) {
   if (missing.length > 0) console.error(`Missing in the native projects: ${missing.join(', ')}`);

@@ -19,3 +19,11 @@ it('native libraries with a patch are compiled from their source', () => {
   // Name them in `expo.autolinking.<system>.buildFromSource` in package.json.
   expect(ignored.map(([, , library, system]) => `${library} (${system})`)).toEqual([]);
 });
+
+it('the table says of each patch why it exists', () => {
+  const patched = readdirSync('patches')
+    .filter((name) => name.endsWith('.patch'))
+    .map((name) => name.replace(/\+[^+]+$/, '').replace('+', '/'));
+  const rows = readFileSync('patches/README.md', 'utf8').matchAll(/^\| `(.+?)`/gm);
+  expect([...new Set([...rows].map(([, name]) => name))]).toEqual(patched.sort());
+});

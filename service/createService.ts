@@ -1,3 +1,4 @@
+import { isIP } from 'node:net';
 import multipart from '@fastify/multipart';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance, type FastifyReply } from 'fastify';
@@ -92,7 +93,7 @@ export async function createService({
   await app.register(websocket);
   app.setReplySerializer(toText);
   answerErrors(app, log);
-  refuseOtherSites(app, new URL(origin).origin);
+  refuseOtherSites(app, new URL(origin));
   const { recordBody } = injectFaults(app, control);
   addRoutes(app, world, () => values.QUAREL_ENC_KEY ?? '');
   addMedias(app, world, recordBody);
@@ -190,10 +191,13 @@ function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
 }
 
 /** Otherwise every page in a developer's browser could read the chats, or empty the service. */
-function refuseOtherSites(app: FastifyInstance, own: string): void {
-  app.addHook('onRequest', async ({ headers: { origin } }) => {
+function refuseOtherSites(app: FastifyInstance, own: URL): void {
+  app.addHook('onRequest', async ({ headers: { origin }, hostname }) => {
     // Browsers tell it with what could do harm, and phones with the socket.
-    if (origin && !(URL.canParse(origin) && new URL(origin).origin === own)) refuse(403);
+    if (origin && !(URL.canParse(origin) && new URL(origin).origin === own.origin)) refuse(403);
+    // A site can let its own name lead to this computer, but not an IP address. Tests send none.
+    const host = hostname.toLowerCase().replace(/[[\]]/g, '');
+    if (host && host !== own.hostname && host !== 'localhost' && isIP(host) === 0) refuse(403);
   });
 }
 

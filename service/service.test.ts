@@ -186,16 +186,30 @@ it('refuses, delays, drops and reorders responses on request, and records reques
 });
 
 it.each([
-  ['its own page', () => service.origin, 200],
-  ['another site', () => 'https://shop.example', 403],
-  ['a page without a site', () => 'null', 403],
-])('answers %s with its data or a refusal', async (_, origin, status) => {
+  ['its own page', () => ({ origin: service.origin }), 200],
+  ['another site', () => ({ origin: 'https://shop.example' }), 403],
+  ['a page without a site', () => ({ origin: 'null' }), 403],
+  ['this computer', () => ({ host: 'localhost:4100' }), 200],
+  ['a phone in the same network', () => ({ host: '192.168.0.10:4100' }), 200],
+  ['a site whose name leads to this computer', () => ({ host: 'shop.example:4100' }), 403],
+])('answers %s with its data or a refusal', async (_, headers, status) => {
   const answer = await service.app.inject({
     method: 'POST',
     url: '/__control/reset',
-    headers: { origin: origin() },
+    headers: headers(),
   });
   expect(answer.statusCode).toBe(status);
+});
+
+it.each([
+  ['a page of the service', () => `${service.origin}/web/goods/5`, 302],
+  ['another site', () => 'https://shop.example/web/goods/5', 404],
+  ['a site whose address begins like that of the service', () => `${service.origin}@ab.pw`, 404],
+])('a short link leads to no other site: %s', async (_, target, status) => {
+  const url = `/s?link=${encodeURIComponent(target())}`;
+  const { statusCode, headers } = await service.app.inject({ url });
+  expect(statusCode).toBe(status);
+  expect(headers.location).toBe(status === 302 ? target() : undefined);
 });
 
 it("access tokens expire by the service's clock and can be renewed", async () => {

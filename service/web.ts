@@ -59,9 +59,11 @@ export async function addWeb(
     send(reply, drawNotice(Number(params.name), origin)),
   );
   app.get('/web/*', ({ url }, reply) => send(reply, drawShared(world, url.slice('/web/'.length))));
-  app.get<{ Querystring: { link?: string } }>('/s', ({ query }, reply) =>
-    reply.redirect(query.link ?? '/'),
-  );
+  app.get<{ Querystring: { link?: string } }>('/s', ({ query: { link = '/' } }, reply) => {
+    const page = URL.canParse(link, origin) ? new URL(link, origin) : undefined;
+    const isOwn = page?.origin === new URL(origin).origin;
+    return isOwn ? reply.redirect(page.href) : send(reply);
+  });
 
   app.get<Named>('/pictures/:name', ({ params }, reply) =>
     reply

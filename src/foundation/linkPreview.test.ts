@@ -17,6 +17,7 @@ const pages: Record<string, { type: string; body: string | Buffer }> = {
   '/script': html(
     '<meta name="image" content="javascript:alert(1)"><meta name="url" content="x:">',
   ),
+  '/user': html('<meta name="url" content="https://bank.com@ab.pw/">'),
   '/long': html(`<title>${'가'.repeat(5_000)}</title>`),
   // "텐트" in EUC-KR, as on older Korean sites.
   '/old': {
@@ -69,6 +70,7 @@ describe('a link preview', () => {
 
   it('accepts only web addresses and cuts long texts', async () => {
     expect(await read('/script')).toEqual(empty);
+    expect(await read('/user')).toEqual(empty);
     expect((await read('/long')).title).toHaveLength(300);
   });
 

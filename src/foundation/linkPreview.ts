@@ -81,12 +81,15 @@ async function createHeadReader() {
 const readable = (text: string): string =>
   text.includes('\uFFFD') ? '' : text.trim().slice(0, MAX_LENGTH);
 
-/** Resolves relative addresses and drops everything that isn't a web address. */
+/**
+ * Resolves relative addresses and drops everything that isn't a web address, or reads like that of
+ * another site: "https://bank.com@ab.pw".
+ */
 function webAddress(text: string, page: string): string {
   if (!text) return '';
   try {
-    const { protocol, href } = new URL(text, page);
-    return /^https?:$/.test(protocol) ? href : '';
+    const { protocol, username, password, href } = new URL(text, page);
+    return /^https?:$/.test(protocol) && username + password === '' ? href : '';
   } catch {
     return '';
   }

@@ -35,6 +35,11 @@ it.each([
   ['블로그 blog.kr/bom', 'https://blog.kr/bom'],
   ['인스타 @bom.camp', undefined],
   ['ab.pw/\u202Emoc.knab', 'ab.pw/moc.knab'],
+  ['https://bank.com@ab.pw/a', 'https://bank.com'],
+  ['https:///bank.com@ab.pw', undefined],
+  ['https://bank.com\\@ab.pw', 'https://bank.com'],
+  ['https://blog.kr/@bom', 'https://blog.kr/@bom'],
+  ['bom.lee@gear.kr', undefined],
 ])('the entered link %j becomes %j', (entered, url) => {
   expect(enteredLink(entered)).toBe(url);
 });

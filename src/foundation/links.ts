@@ -12,6 +12,16 @@ let finder: LinkifyIt | undefined;
 export const withoutDirections = (text: string): string =>
   text.replace(/[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g, '');
 
+/** Letters that are written from right to left, such as Arabic and Hebrew ones. */
+const leftward = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFF\u{10800}-\u{10FFF}\u{1E800}-\u{1EFFF}]/u;
+
+/**
+ * Keeps the parts of a shown address in their order. With such a letter, "ab.pw/…/bank.com" could
+ * begin with the bank. Other addresses stay as they are, for those who copy them.
+ */
+export const isolated = (address: string): string =>
+  leftward.test(address) ? `\u2066${address}\u2069` : address;
+
 /** Splits a text at its web addresses, including those without "https://". */
 export function linkedParts(written: string): LinkedPart[] {
   const text = withoutDirections(written);
@@ -34,8 +44,12 @@ export const firstLink = (text = ''): string | undefined =>
 /** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
   const entered = withoutDirections(text).trim();
-  return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);
+  const isWhole = /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) && !namesUser.test(entered);
+  return isWhole ? entered : firstLink(entered);
 }
+
+/** "https://bank.com@ab.pw" leads to ab.pw, and an email address to no page. */
+const namesUser = /^(https?:)?[/\\]*[^/?#]*@/i;
 
 /** Emoji, arrows and other symbols, by UTF-16 unit. */
 const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200D|\uFE0F/g;

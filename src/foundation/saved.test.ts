@@ -134,6 +134,20 @@ describe('a full storage', () => {
     expect(await readSaved(orders)).toEqual(open);
   });
 
+  it.each([
+    ['removed', () => forget(orders), undefined],
+    ['saved anew', () => save(orders, []), []],
+  ])('does not bring back a value that was %s meanwhile', async (_, change, left) => {
+    vi.spyOn(storage, 'set').mockImplementationOnce(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 10));
+      throw new Error('database or disk is full');
+    });
+    const saving = save(orders, open);
+    await change();
+    await saving;
+    expect(await readSaved(orders)).toEqual(left);
+  });
+
   it('is reported if it takes nothing, without the value', async () => {
     const said = vi.spyOn(console, 'error').mockReturnValue();
     vi.spyOn(storage, 'set').mockRejectedValue(new Error('Q1'));

@@ -22,6 +22,14 @@ const isSecret = (key: StorageKey) => storedValues[key].secret === true;
 const placeOf = (key: StorageKey) => (isSecret(key) ? credentials : storage);
 const nothing = () => null;
 
+/** Counts how often each value was saved or removed. */
+const changes = new Map<StorageKey, number>();
+const countChange = (key: StorageKey): number => {
+  const count = (changes.get(key) ?? 0) + 1;
+  changes.set(key, count);
+  return count;
+};
+
 export async function readSaved<Key extends StorageKey>(
   key: Key,
 ): Promise<StoredValues[Key] | undefined> {
@@ -34,12 +42,13 @@ export async function save<Key extends StorageKey>(
 ): Promise<void> {
   const { codec, cached, secret } = storedValues[key];
   const write = async () => placeOf(key).set(key, codec.write(value));
+  const change = countChange(key);
   if ((await succeeds(write)) || cached) return;
-  // Android refuses all writes while its storage is full. Tokens are stored elsewhere, and mustn't be
-  // written again after a sign-out has removed them.
-  const makeRoom = () => storage.multiRemove(cachedKeys);
-  const isSaved = !secret && (await succeeds(makeRoom)) && (await succeeds(write));
-  if (!isSaved) reportRefusal(key);
+  // Android refuses all writes while its storage is full. Tokens are stored elsewhere.
+  const hasRoom = !secret && (await succeeds(() => storage.multiRemove(cachedKeys)));
+  // Meanwhile a sign-out may have removed the value, or a newer one was saved.
+  if (changes.get(key) !== change) return;
+  if (!hasRoom || !(await succeeds(write))) reportRefusal(key);
 }
 
 const succeeds = (step: () => Promise<unknown>): Promise<boolean> =>
@@ -88,7 +97,10 @@ export function saveThrottled<Key extends StorageKey>(key: Key, value: StoredVal
 
 export async function forget(...keys: StorageKey[]): Promise<void> {
   // A throttled write must not bring the value back.
-  for (const key of keys) if (waiting.has(key)) waiting.set(key, () => undefined);
+  for (const key of keys) {
+    countChange(key);
+    if (waiting.has(key)) waiting.set(key, () => undefined);
+  }
   await Promise.all([
     storage.multiRemove(keys.filter((key) => !isSecret(key))).catch(nothing),
     ...keys.filter(isSecret).map((key) => credentials.remove(key).catch(nothing)),

@@ -61,7 +61,8 @@ export type Order = {
   payment_method_code?: string;
   created_at?: DateTimeText;
   seller: Party;
-  buyer: Party;
+  /** Missing if the member is gone. */
+  buyer?: Party;
   /** Always one entry. */
   products: OrderedProduct[];
   total_price: Won;

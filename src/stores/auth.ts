@@ -10,6 +10,7 @@ import { forget, forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
+import { clearWebData } from '@/platform/webData';
 import type { PushDevice } from '@/records';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
@@ -100,12 +101,12 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     };
   })
   .actions((self) => ({
-    /** Ends the session. Call `initializeAuthStore` instead, which also cancels its requests. */
-    signout(): void {
-      log('signout');
+    /**
+     * Empties the phone for its next user. Whichever way a user leaves, or gives up signing in, ends
+     * here.
+     */
+    removeUser(): void {
       const hadSession = self.jwt !== '' || self.userInfo !== undefined;
-      // Needs the access token, so it is sent before the token is removed.
-      self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
       setAccessToken();
       if (hadSession) endSession();
       self.isSignIn = false;
@@ -118,9 +119,19 @@ export const AuthStore = AuthSignIn.named('AuthStore')
         () => stores.MessageStore.initializeMessageStore(),
         // At the start of the app there was no session, and the first requests are already running.
         () => hadSession && emptyForNextUser(stores),
+        () => hadSession && clearWebData(),
         () => forgetWith('auth'),
         () => self.setUserInfo(),
       );
+    },
+  }))
+  .actions((self) => ({
+    /** Ends the session. Call `initializeAuthStore` instead, which also cancels its requests. */
+    signout(): void {
+      log('signout');
+      // Needs the access token, so it is sent before the token is removed.
+      self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
+      self.removeUser();
     },
     clearAllAuthRequest() {
       self.postUsersSendVerifySmsAsyncCancel();

@@ -206,6 +206,31 @@ describe('the list of rooms', () => {
     expect(ordersAfter({ status: 2, order: last, under_reservations })).toEqual([first, last]);
   });
 
+  it('has no unread marks for what the user has seen in a room, only for later messages', async () => {
+    const unread = () =>
+      store.messageRoomList.find(({ id }) => id === ROOM)?.unread_message_count ?? 0;
+    const write = () =>
+      addMessage(service.world, there(), {
+        type: 'chat_message',
+        message: '계세요?',
+        writerId: partner(),
+      });
+    const load = () => store.getChatsChatroomsAsync({ page_size: 1_000 });
+    await hear('계세요?');
+    await load();
+    expect(unread()).toBeGreaterThan(0);
+    // The service doesn't send the room again, and counts these messages in a page that is loading.
+    store.setRoomViewed(ROOM, true);
+    expect(unread()).toBe(0);
+    await hear('아직 있나요?');
+    expect(unread()).toBe(0);
+    store.setRoomViewed(ROOM, false);
+    await load();
+    expect(unread()).toBe(0);
+    await heard(write().id);
+    expect(unread()).toBeGreaterThan(0);
+  });
+
   it('publishes an event only when an order, a review or a trade has moved on', async () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     const created = vi.fn();

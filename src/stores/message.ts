@@ -25,6 +25,7 @@ import {
   movedTrades,
   roomsWithMessages,
   withLiveRooms,
+  withoutSeen,
   withProduct,
   withRoomPage,
 } from './message/rooms';
@@ -95,11 +96,19 @@ export const MessageStore = types
     /** Rooms that the socket has opened or closed, which a page may not know yet. */
     const liveRooms = new Map<number, boolean>();
     const isLive = () => self.webSocketReadyState === 1;
+    /**
+     * By room, the last message that the user has seen there. The service needn't send the room
+     * again after that, and a page that is loading may still count its messages as unread.
+     */
+    const seen = new Map<number, number>();
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
-      self.messageRoomList = rooms;
-      saveThrottled(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
+      const kept = withoutSeen(rooms, seen);
+      self.messageRoomList = kept;
+      saveThrottled(STORAGE_KEY_MESSAGE_ROOM_LIST, kept);
     };
+    const listedId = (roomId: Id) =>
+      self.messageRoomList.find(({ id }) => sameId(id, roomId))?.last_chat?.id ?? 0;
     const history = createHistory({
       read: (roomId) => self.messageDetailChatList[roomId],
       write: (roomId, messages) =>
@@ -119,8 +128,7 @@ export const MessageStore = types
           };
         }),
       history,
-      listedId: (roomId) =>
-        self.messageRoomList.find(({ id }) => sameId(id, roomId))?.last_chat?.id ?? 0,
+      listedId,
       requests: sends,
       isLive,
       setAwaitedEcho: (messageId) => {
@@ -215,6 +223,13 @@ export const MessageStore = types
         const matches = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));
         for (const roomId of roomIds) liveRooms.set(Number(roomId), false);
         keepRooms(removeWhere(self.messageRoomList, matches));
+      },
+      /** While the user is viewing a room, all its messages count as read. */
+      setRoomViewed(roomId: Id, isViewed: boolean) {
+        const newest = Math.max(listedId(roomId), history.newestOf(roomId));
+        seen.set(Number(roomId), isViewed ? Number.POSITIVE_INFINITY : newest);
+        const rooms = withoutSeen(self.messageRoomList, seen);
+        if (rooms !== self.messageRoomList) keepRooms(rooms);
       },
 
       // Messages of a room.
@@ -362,6 +377,7 @@ export const MessageStore = types
         deliveries.clear();
         history.clear();
         liveRooms.clear();
+        seen.clear();
         self.webSocketReadyState = -1;
         self.messageRoomList = [];
         self.roomsState = 'loading';

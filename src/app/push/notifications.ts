@@ -7,9 +7,12 @@ import {
 import type { PushMessage } from '@/platform/messages/push.types';
 
 let lastShownId: string | undefined;
+/** Counts how often all notifications were removed. */
+let removals = 0;
 
 /** Removes all notifications and the badge, which aren't needed while the app is open. */
 export async function cancelAllNotifications(): Promise<void> {
+  removals += 1;
   await Promise.allSettled([setBadge(0), removeAllNotifications()]);
 }
 
@@ -20,10 +23,15 @@ export async function cancelAllNotifications(): Promise<void> {
 export async function displayNotification(message: PushMessage, isAlone = false): Promise<void> {
   if (message.id && message.id === lastShownId) return;
   lastShownId = message.id;
-  if (isAlone) await cancelAllNotifications();
+  const removal = isAlone ? cancelAllNotifications() : undefined;
+  // A newer message can arrive, or the user can sign out, while this one's picture is loading.
+  const before = removals;
+  const isOutdated = () => removals !== before;
+  await removal;
+  if (isOutdated()) return;
   try {
     // Several messages can arrive at once: those that replace each other share an identifier.
-    await showNotification(message, isAlone ? 'latest' : `shown ${message.id}`);
+    await showNotification(message, isAlone ? 'latest' : `shown ${message.id}`, isOutdated);
   } catch (error) {
     log('displayNotification', error);
   }

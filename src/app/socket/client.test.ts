@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { latestFirst } from '@/foundation/latestFirst';
 import {
   SCREEN_CREW_DETAIL,
   SCREEN_CREW_FEED_DETAIL,
@@ -109,43 +110,43 @@ describe('the list of rooms', () => {
     await roomsLoaded(1 + loads);
   });
 
-  it('is loaded when the app returns and no socket opens', async () => {
+  it.each([
+    ['a moment, without a socket', 5_000, false],
+    ['half an hour, with an open socket', 1_800_000, true],
+  ])('is loaded when the app returns after %s, and no new one opens', async (_, ms, isOpen) => {
     await roomsLoaded(1);
-    sockets.last().end(1006);
-    leaveFor(5_000);
+    if (!isOpen) sockets.last().end(1006);
+    leaveFor(ms);
     await clock.move(1_000);
     await roomsLoaded(2);
   });
 
-  it('is loaded again only as far as something has changed', async () => {
+  it('has all changes after an interruption, also those of the oldest rooms', async () => {
     await roomsLoaded(1);
-    const { rooms } = service.world;
-    const all = service.requests(ROOMS).length;
-    const oldest = rooms.find(({ id }) => id === listed().at(-1)) as Room;
-    const pagesAfter = async (change: () => void) => {
-      const before = service.requests(ROOMS).length;
+    const { products, rooms } = service.world;
+    for (const { messages, read } of rooms) read.set(ME, messages.at(-1)?.id ?? 0);
+    const roomOf = (id?: number) => rooms.find((room) => room.id === id) as Room;
+    const oldest = latestFirst(root.MessageStore.messageRoomList).reverse();
+    const gone = roomOf(oldest[0]?.id);
+    const { id, productId } = roomOf(oldest.find(({ product }) => product)?.id);
+    const price = () =>
+      root.MessageStore.messageRoomList.find((room) => room.id === id)?.product?.price;
+    const reconnect = async (newPrice: number) => {
       sockets.last().end(1006);
-      change();
+      for (const product of products) if (product.id === productId) product.price = newPrice;
       await clock.move(1_000);
       sockets.last().accept();
-      await vi.waitFor(() => {
-        expect(service.requests(ROOMS).length).toBeGreaterThan(before);
-        expect(root.MessageStore.isLoadingRooms).toBe(false);
-      }, 10_000);
-      await clock.move(0);
-      return service.requests(ROOMS).length - before;
     };
-    await pagesAfter(() => {
-      for (const { messages, read } of rooms) read.set(ME, messages.at(-1)?.id ?? 0);
-    });
-    expect(root.MessageStore.unreadCount).toBe(0);
-    expect(await pagesAfter(() => undefined)).toBe(1);
-    const write = () =>
-      addMessage(service.world, oldest, { type: 'chat_message', message: '아직 있나요?' });
-    expect(await pagesAfter(write)).toBe(2);
-    expect(await pagesAfter(() => leaveRoom(service.world, oldest, ME))).toBe(all);
-    expect(listed()).not.toContain(oldest.id);
-    expect(await pagesAfter(() => undefined)).toBe(1);
+    await reconnect(12_300);
+    await vi.waitFor(() => expect(price()).toBe(12_300), 10_000);
+
+    // The next interruption comes while the rooms are loading again.
+    service.next(ROOMS, { hold: true });
+    await reconnect(12_400);
+    leaveRoom(service.world, gone, ME);
+    await reconnect(12_500);
+    await vi.waitFor(() => expect(price()).toBe(12_500), 10_000);
+    await vi.waitFor(() => expect(listed()).not.toContain(gone.id), 10_000);
   });
 
   it('has no old rooms after a new socket has cut short a refresh by the user', async () => {
@@ -171,7 +172,7 @@ describe('the list of rooms', () => {
     await vi.waitFor(() => expect(new Set(texts())).toEqual(new Set(['아직 있나요?'])), 5_000);
   });
 
-  it('is not loaded again while a refresh by the user is running', async () => {
+  it('is loaded again after a refresh by the user, which may have failed, not during one', async () => {
     const { getChatsChatroomsAsync, getChatsChatroomsAsyncCancel } = root.MessageStore;
     service.next(ROOMS, { hold: true });
     getChatsChatroomsAsyncCancel();
@@ -180,6 +181,8 @@ describe('the list of rooms', () => {
     await clock.move(5_000);
     await service.release();
     expect((await pulled)?.status).toBe(200);
+    await clock.move(5_000);
+    await vi.waitFor(() => expect(root.MessageStore.roomsState).toBe('loaded'), 10_000);
   });
 });
 

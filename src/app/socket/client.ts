@@ -73,7 +73,7 @@ export function startChatClient(
     reaction(
       () => MessageStore.webSocketReadyState === 1,
       (isOpen) => {
-        stopWaiting();
+        if (isOpen) stopWaiting();
         // The events during the interruption are lost, so the rooms are loaded again.
         if (isOpen && hasGap) rooms.start();
         noteGap();

@@ -41,9 +41,11 @@ export const RoomPresence = observer(function RoomPresence({
     const [join, leave] = frames[roomType];
     const room = { user_id: userId, room_id: roomId };
     MessageStore.sendWebSocketMessage({ type: join, ...room });
+    MessageStore.setRoomViewed(roomId, true);
     const stopAnnouncing = announceNewMessages(stores, roomId);
     return () => {
       stopAnnouncing();
+      MessageStore.setRoomViewed(roomId, false);
       MessageStore.sendWebSocketMessage({ type: leave, ...room });
     };
   }, [isPresent, roomType, roomId, userId, stores, MessageStore]);

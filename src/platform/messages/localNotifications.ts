@@ -28,11 +28,17 @@ export async function createNotificationChannel(): Promise<void> {
 /**
  * Shows a notification now, in place of an earlier one with the same `identifier`. That must not be
  * the id of a push message: the package handles one notification per identifier at a time. The
- * picture appears on iOS only: the package supports none on Android.
+ * picture appears on iOS only: the package supports none on Android. If the message `isOutdated` once
+ * its picture has loaded, it isn't shown.
  */
-export async function showNotification(message: PushMessage, identifier: string): Promise<void> {
+export async function showNotification(
+  message: PushMessage,
+  identifier: string,
+  isOutdated: () => boolean,
+): Promise<void> {
   const { title, body, data, picture } = message;
   const attachments = Platform.OS === 'ios' && picture ? await attachmentsOf(picture) : undefined;
+  if (isOutdated()) return;
   await scheduleNotificationAsync({
     identifier,
     content: { title, body, data, sound: 'default', attachments },

@@ -1,15 +1,17 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { log } from '../log';
 import { openAddress } from '../systemLinks';
 import { isForOtherApp, isSameOrigin, parseWebAddress } from '../webAddress';
-import { WebView } from '../webView';
+import { WebView, type WebViewHandle } from '../webView';
 import { openIntent } from './intent';
 import type { PaymentGatewayProps } from './paymentGateway.types';
-import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
+import { failed, handOver, paymentPage, paymentText, READY, readResult } from './paymentPage';
 
 /** Shows the payment gateway's web pages, which may send the buyer to another app. */
 export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {
   const { merchant_uid, app_scheme } = request;
+  const view = useRef<WebViewHandle>(null);
   const openApp = async (address: string) => {
     try {
       await (address.startsWith('intent:') ? openIntent(address) : openAddress(address));
@@ -21,7 +23,8 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
   const fail = () => onResult(failed(merchant_uid, '결제 페이지를 열 수 없습니다'));
   return (
     <WebView
-      source={{ uri: paymentAddress(storeId, request) }}
+      ref={view}
+      source={{ uri: paymentPage }}
       style={styles.fill}
       applicationNameForUserAgent="Quarel"
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
@@ -35,7 +38,9 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       setSupportMultipleWindows={false}
       javaScriptCanOpenWindowsAutomatically
       onMessage={({ nativeEvent: { url, data } }) => {
-        const result = isSameOrigin(url, paymentPage) && readResult(data);
+        if (!isSameOrigin(url, paymentPage)) return;
+        if (data === READY) view.current?.injectJavaScript(handOver(paymentText(storeId, request)));
+        const result = readResult(data);
         if (result) onResult(result);
       }}
       onError={(event) => {

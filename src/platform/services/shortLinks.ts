@@ -10,7 +10,8 @@ type ShortLinkRequest = {
 
 /**
  * Creates a short link to a page of the service. The link service's SDK goes here; until then the
- * link contains its target, and the short domain only has to redirect to it.
+ * link contains its target, and the short domain only has to redirect to it. It must refuse all other
+ * targets: otherwise its name could stand before a link to any site.
  */
 export async function buildShortLink(request: ShortLinkRequest): Promise<string> {
   record('shortLinks', 'build', request);

@@ -1,5 +1,11 @@
 import { applySnapshot, getSnapshot } from 'mobx-state-tree';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { restoreSession } from '@/app/start/session';
+import * as pushToken from '@/foundation/pushToken';
+import { restoreSaved, save } from '@/foundation/saved';
+import * as keys from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/storage/secureStore';
+import { startService } from '../../../service/testing';
 import { createStore } from '../root';
 
 /** A recognisable value for every field that isn't a flag. */
@@ -39,4 +45,40 @@ it("keeps only public data and the phone's own settings for the next user", () =
     'SearchStore.searchLocationHistoryList',
     'SearchStore.searchChatHistoryList',
   ]);
+});
+
+it('leaves the next user no bank account or push message of somebody who has given up signing in again', async () => {
+  const service = await startService();
+  const start = async () => {
+    const root = createStore();
+    await restoreSession(root, await restoreSaved(), { canRetry: async () => false });
+    return root;
+  };
+  const { access, refresh, user } = service.signIn(1);
+  await save(keys.STORAGE_KEY_JWT, access);
+  await save(keys.STORAGE_KEY_REFRESH_TOKEN, refresh);
+  await save(keys.STORAGE_KEY_USER_INFO, user);
+  await save(keys.STORAGE_KEY_MY_BANK_ACCOUNT_LIST, service.world.member(1).accounts);
+  // This start can't read the tokens, so the user has to sign in again.
+  const broken = vi.spyOn(secureStore, 'get').mockRejectedValue(new Error('Busy'));
+  const { AuthStore } = await start();
+  broken.mockRestore();
+  const signIn = async (id: number) => {
+    const mobile = Number(service.world.member(id).info.mobile);
+    await AuthStore.postUsersSendVerifySmsAsync({ mobile, android_hash_code: '' });
+    return AuthStore.postUsersSmsLoginAsync({ mobile, auth_key: service.code(mobile) ?? '' });
+  };
+  const record = 'GET /accounts/users/1';
+  service.next(record, { hold: true });
+  signIn(1).catch(() => 'cancelled');
+  await vi.waitFor(() => expect(service.requests(record)).toHaveLength(1), 10_000);
+  const endMessages = vi.spyOn(pushToken, 'deletePushToken');
+  AuthStore.postUsersSmsLoginAsyncCancel();
+  expect(endMessages).toHaveBeenCalledOnce();
+  await signIn(2);
+
+  const next = await start();
+  expect(next.AuthStore.userInfo?.id).toBe(2);
+  expect(next.UserStore.myBankAccountList).toEqual([]);
+  await service.close();
 });

@@ -21,7 +21,8 @@ export const UserRecord = types
     userInfo: types.frozen<UserInfo | undefined>(undefined),
   })
   .actions((self) => ({
-    setUserInfo(user?: UserInfo): void {
+    setUserInfo(record?: UserInfo): void {
+      const user = record && withTextMobile(record);
       const last = self.userInfo;
       self.userInfo = user;
       if (user) save(STORAGE_KEY_USER_INFO, user);
@@ -72,6 +73,10 @@ export const UserRecord = types
         },
       })),
   }));
+
+/** The service may send the phone number as a JSON number. */
+const withTextMobile = (user: UserInfo): UserInfo =>
+  user.mobile ? { ...user, mobile: String(user.mobile) } : user;
 
 /** The fields that other records embed. */
 const nameOf = ({ id, nickname, image, description }: UserInfo) => ({

@@ -5,6 +5,7 @@ import {
   postUsersSmsLogin,
 } from '@/api/accounts';
 import { isCanceled, isOutcomeUnknown } from '@/api/errors';
+import { deletePushToken } from '@/foundation/pushToken';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
@@ -112,9 +113,9 @@ export const AuthSignIn = AuthTokens.props({
         entrance = undefined;
         self.getAccountsUsersMeAsyncCancel();
         self.postAuthenticationsTokenRefreshAsyncCancel();
-        self.setJwt('');
-        self.setRefreshToken('');
-        self.setUserInfo();
+        rootOf(self).AuthStore.removeUser();
+        // The phone may still get push messages for an earlier session.
+        deletePushToken();
         self.setOnboarding(false);
       }
       family.cancel();

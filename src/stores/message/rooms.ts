@@ -104,6 +104,15 @@ function mergeInto(
   return [...byId.values()];
 }
 
+/** Removes the unread marks of rooms whose messages the user has seen, up to the given ids. */
+export const withoutSeen = (rooms: Rooms, seen: ReadonlyMap<number, number>): Rooms =>
+  changeWhere(
+    rooms,
+    ({ id, unread_message_count, last_chat }) =>
+      Boolean(unread_message_count) && (last_chat?.id ?? 0) <= (seen.get(id) ?? -1),
+    (room) => ({ ...room, unread_message_count: 0 }),
+  );
+
 /** Removes duplicate rooms and those without messages. */
 export function roomsWithMessages(rooms: Rooms): Rooms {
   const known = new Set<number>();

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { type LinkedPart, linkedParts } from '@/foundation/links';
+import { isolated, type LinkedPart, linkedParts } from '@/foundation/links';
 import { CustomText, type CustomTextProps } from './CustomText';
 import { growsFreely } from './largeTexts';
 
@@ -43,7 +43,7 @@ export function LinkedText({
               onLongPress,
             }}
           >
-            {part}
+            {isolated(part)}
           </CustomText>
         );
       })}

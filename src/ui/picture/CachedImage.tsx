@@ -4,7 +4,13 @@ import type { PictureSize } from './Image';
 
 export type CachedImageProps = Pick<
   ImageProps,
-  'accessibilityLabel' | 'contentFit' | 'onLayout' | 'onLoadStart' | 'recyclingKey' | 'style'
+  | 'accessibilityLabel'
+  | 'contentFit'
+  | 'enforceEarlyResizing'
+  | 'onLayout'
+  | 'onLoadStart'
+  | 'recyclingKey'
+  | 'style'
 > & {
   source: string | number;
   onLoad?: (event: { source: PictureSize }) => void;

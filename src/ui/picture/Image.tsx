@@ -24,6 +24,11 @@ export type ImageProps = {
   resizeMode?: ResizeMode;
   resizeMethod?: PlainImageProps['resizeMethod'];
   capInsets?: PlainImageProps['capInsets'];
+  /**
+   * For pictures from anywhere, whose size may exceed the phone's memory: none is decoded larger than
+   * its view. Needs the resize mode "contain".
+   */
+  isForeign?: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
   onLoadStart?: () => void;
   /** Called with the picture's size, on Android that of the reduced copy that it has loaded. */
@@ -50,6 +55,7 @@ export function Image({
   resizeMode = 'cover',
   resizeMethod = 'auto',
   capInsets,
+  isForeign = false,
   onLayout,
   onLoadStart,
   onLoad,
@@ -86,6 +92,8 @@ export function Image({
         recyclingKey={address}
         style={style}
         contentFit={contentFits[resizeMode]}
+        // Android always does so.
+        enforceEarlyResizing={isForeign}
         onLoad={(event) => loaded(event.source)}
       />
     );

@@ -36,7 +36,7 @@ export function ModalWebView({
   const [isVisible, setVisible] = useState(start.kind === 'page');
   const [hasFailed, setFailed] = useState(false);
   const place = useRef('');
-  const [shown, setShown] = useState(start.address);
+  const [host, setHost] = useState(parseWebAddress(start.address)?.host);
   const close = () => setVisible(false);
   useScreenBlur(close);
 
@@ -78,19 +78,15 @@ export function ModalWebView({
 
   return (
     <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
-      <WebWindow
-        title={title}
-        host={parseWebAddress(shown)?.host}
-        hasFailed={hasFailed}
-        onPressClose={close}
-      >
+      <WebWindow title={title} host={host} hasFailed={hasFailed} onPressClose={close}>
         {start.kind === 'page' && (
           <WebPage
             address={start.address}
             title={title}
             onRequest={mayLoad}
             onMove={moved}
-            onShow={setShown}
+            // A page can show others that it has written itself ("blob:…"): they belong to its site.
+            onShow={(shown) => setHost((last) => parseWebAddress(shown)?.host ?? last)}
             onFailure={() => setFailed(true)}
           />
         )}

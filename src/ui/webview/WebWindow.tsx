@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { isolated } from '@/foundation/links';
 import { strings } from '@/foundation/strings';
 import { CustomStatusBar } from '../basic/CustomStatusBar';
 import { Heading } from '../basic/Heading';
@@ -20,14 +21,20 @@ type WebWindowProps = {
   children: ReactNode;
 };
 
-export const WebWindow = ({ title, host, hasFailed, onPressClose, children }: WebWindowProps) => (
+export const WebWindow = ({
+  title,
+  host = '',
+  hasFailed,
+  onPressClose,
+  children,
+}: WebWindowProps) => (
   <View style={styles.window}>
     <CustomStatusBar barStyle="dark-content" />
     <HeaderBand style={styles.bar}>
       <View style={styles.side} />
       {/* The end of a long host tells whose it is. */}
       <Heading style={styles.title} lines={1} ellipsizeMode={title ? 'tail' : 'head'}>
-        {title || host}
+        {title || isolated(host)}
       </Heading>
       <IconButton name="close" label={labels.close} size={32} onPress={onPressClose} />
     </HeaderBand>

@@ -2,6 +2,10 @@
 import { webAddress } from '../files';
 import type { NativeLibrary, ViewManager } from '../library';
 import { type NativeView, send } from '../react-native/views';
+import { system } from '../settings';
+
+/** In bytes. iPhones end an app that needs more; how much it is depends on the phone. */
+const MEMORY = 1_000_000_000;
 
 /** Pictures of the app's bundle lie where its build has put them. */
 const address = (uri: string) =>
@@ -30,6 +34,10 @@ function drawPicture(view: NativeView): void {
   if (image.getAttribute('src') === uri) return;
   image.onload = () => {
     const { naturalWidth: width, naturalHeight: height } = image;
+    // `reload` in ImageView.swift: otherwise it is decoded whole, however small it is shown.
+    const isWhole = system === 'ios' && props.enforceEarlyResizing === false;
+    if (isWhole && 4 * width * height > MEMORY)
+      throw new Error('The picture needs too much memory');
     const picture = { url: uri, width, height, mediaType: null };
     send(view, 'topLoad', { cacheType: 'none', source: picture });
     send(view, 'topDisplay');
@@ -59,6 +67,7 @@ export const image: NativeLibrary = {
         'placeholder',
         'contentFit',
         'contentPosition',
+        'enforceEarlyResizing',
         'tintColor',
         'blurRadius',
       ],

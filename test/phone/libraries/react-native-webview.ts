@@ -204,6 +204,10 @@ async function load(view: NativeView): Promise<void> {
 }
 
 export const webView: NativeLibrary = {
+  expoModules: {
+    // The phone itself only uses `sessionStorage`.
+    WebData: { clear: async () => localStorage.clear() },
+  },
   modules: {
     RNCWebViewModule: {
       shouldStartLoadWithLockIdentifier: (isAllowed: boolean, question: number) => {

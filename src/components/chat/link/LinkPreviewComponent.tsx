@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getHostname } from '@/foundation/format/data';
+import { isolated } from '@/foundation/links';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '@/ui/basic/CustomText';
 import { useTextScale } from '@/ui/basic/largeTexts';
@@ -39,18 +40,20 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
     if (isVisible) reportVisible();
   }, [isVisible]);
   if (!preview) return null;
-  const { title, description, image, url } = preview;
-  const host = getHostname(link);
+  const { title, description, image } = preview;
+  // A page can name another one as its own address.
+  const address = preview.url || link;
+  const host = getHostname(address);
   return (
     <Pressable
       accessibilityRole="link"
       accessibilityLabel={[title, host].filter(Boolean).join(', ')}
       style={[styles.card, style]}
-      onPress={() => handlePressLinkPreview?.(url || link)}
+      onPress={() => handlePressLinkPreview?.(address)}
       onLongPress={handleLongPressLinkPreview}
     >
       <View style={styles.picture}>
-        <Image source={{ uri: image }} style={styles.whole} />
+        <Image source={{ uri: image }} style={styles.whole} resizeMode="contain" isForeign />
       </View>
       <View style={styles.texts}>
         <View
@@ -78,8 +81,9 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
             </CustomText>
           )}
         </View>
-        <CustomText style={styles.line} props={{ numberOfLines: 1 }}>
-          {host}
+        {/* The end of a long host tells whose it is. */}
+        <CustomText style={styles.line} props={{ numberOfLines: 1, ellipsizeMode: 'head' }}>
+          {isolated(host)}
         </CustomText>
       </View>
     </Pressable>
@@ -95,8 +99,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.$white,
   },
-  picture: { aspectRatio: 2, backgroundColor: colors.$gray10 },
-  whole: { position: 'absolute', inset: 0 },
+  picture: { aspectRatio: 2, overflow: 'hidden', backgroundColor: colors.$gray10 },
+  // Four times as high as the visible part, so that high pictures fill its width, too.
+  whole: { position: 'absolute', left: 0, right: 0, top: '-150%', bottom: '-150%' },
   texts: { gap: 4, padding: 12 },
   words: { overflow: 'hidden' },
   line: { ...typeScale.detail, lineHeight: LINE, color: colors.$txt_secondary },

@@ -129,23 +129,30 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
 });
 
 /**
- * The room's record, from the list of rooms or loaded on its own. The list drops rooms without
- * messages; then the last known record stays.
+ * The room's record from the list of rooms, which may be outdated or lack the room, so the record is
+ * also loaded on its own. The list drops rooms without messages; then the last known record stays.
  */
 function useRoomRecord(roomId: RoomId): Room | undefined {
   const { MessageStore } = useStore();
-  const listed = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
+  const find = () => MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
+  const listed = find();
   const [room, setRoom] = useState(listed);
   if (listed && listed !== room) setRoom(listed);
   const requests = useRequest('getChatsChatroomsRoomid');
   const load = useEvent(async () => {
-    if (listed) return;
     const answer = await requests
       .run((config) => getChatsChatroomsRoomid(roomId, config))
       // Ignored: if the room is inaccessible, the request for its messages fails too, and reports
       // it.
       .catch(() => undefined);
-    if (answer?.status === 200) setRoom(answer.data.data);
+    const record = answer?.status === 200 ? answer.data.data : undefined;
+    if (!record) return;
+    const known = find();
+    if (!known) return setRoom(record);
+    // If the list has received the room again meanwhile, or its product has changed, the list may be
+    // newer.
+    const isSame = known.last_chat === listed?.last_chat && known.product === listed?.product;
+    if (isSame) MessageStore.updateMessageRoomList([record]);
   });
   useEffect(() => {
     load();

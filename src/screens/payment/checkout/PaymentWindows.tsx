@@ -1,7 +1,7 @@
 import { isRealPayment } from '@/foundation/trade/paymentRequest';
 import { useScreenBlur } from '@/navigation/handle';
 import { PaymentGateway } from '@/platform/payment/paymentGateway';
-import { paymentAddress } from '@/platform/payment/paymentPage';
+import { paymentText } from '@/platform/payment/paymentPage';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
 import type { ProductData } from '@/records';
 import { Notice } from '@/ui/alert/Question';
@@ -33,7 +33,7 @@ export const loadPaymentWindow = () => [
   isMotionReduced,
   isRealPayment,
   openOrdersOf,
-  paymentAddress,
+  paymentText,
   placeOrder,
 ];
 

@@ -1,10 +1,14 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { emphasisParts } from '@/foundation/text';
 import { useReplaceThis } from '@/navigation/useLeaveThis';
-import type { PlacedOrder, ProductData } from '@/records';
+import { useWhenSeen } from '@/navigation/useWhenSeen';
+import type { OrderStatus, PlacedOrder, ProductData } from '@/records';
+import { useRequest } from '@/stores/useRequest';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -59,10 +63,9 @@ export function ModalPaymentSendMoneyInfo({
       foot={(closeAnd) => (
         <View style={styles.buttons}>
           <CopyButton account={purchase?.vbank_account_number} />
-          <ActionButton
-            text={strings.check_order_detail}
-            style={styles.button}
-            onPress={() =>
+          <OrderButton
+            orderNumber={orderNumber}
+            onOpen={() =>
               closeAnd(() =>
                 replaceThis(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
                   orderNumber,
@@ -76,6 +79,25 @@ export function ModalPaymentSendMoneyInfo({
       )}
     />
   );
+}
+
+const unpaid: readonly OrderStatus[] = ['pending', 'ready'];
+
+/** Opens the order, also by itself once that waits for no money any more. */
+function OrderButton({ orderNumber, onOpen }: { orderNumber: string; onOpen: () => void }) {
+  const navigation = useNavigation();
+  const orders = useRequest('getPaymentsOrdersOrdernumber');
+  // The buyer may have transferred the money in the bank's app, or the seller cancelled the sale.
+  useWhenSeen(() => {
+    orders
+      .run((config) => getPaymentsOrdersOrdernumber(orderNumber, config), {
+        isForced: true,
+        apply: ({ order_status }) =>
+          !unpaid.includes(order_status) && navigation.isFocused() && onOpen(),
+      })
+      .catch(() => undefined);
+  });
+  return <ActionButton text={strings.check_order_detail} style={styles.button} onPress={onOpen} />;
 }
 
 function CopyButton({ account }: { account?: string }) {

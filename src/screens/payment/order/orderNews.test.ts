@@ -17,3 +17,11 @@ it.each<[Partial<Order>, string | undefined]>([
   expect(shown).toBe(text);
   expect(options?.data?.nickname).toBe(text === 'orderCancelRequested' ? '산들' : undefined);
 });
+
+it('looks for news of an order whose buyer is gone', () => {
+  const order = { order_status: 'cancel_requested', seller, cancel: { cancel_user_id: ME } };
+  expect(orderNews(order as Order, OTHER)).toBeUndefined();
+  expect(orderNews({ ...order, cancel: { cancel_user_id: OTHER } } as Order, ME)?.[0]).toBe(
+    'orderCancelRequested',
+  );
+});

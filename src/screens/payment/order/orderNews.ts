@@ -1,4 +1,5 @@
 import { sameId } from '@/foundation/sameId';
+import { orderRole } from '@/foundation/trade/orderStates';
 import type { Order } from '@/records';
 import type { ToastHandle } from '@/ui/toast/ToastMessage';
 import { cancelledStates, completedStates } from './orderSections';
@@ -8,12 +9,13 @@ import { cancelledStates, completedStates } from './orderSections';
  * deadline has passed. Undefined if the order hasn't changed in such a way.
  */
 export function orderNews(
-  { order_status: status, cancel, buyer, seller }: Order,
+  order: Order,
   userId?: number,
 ): Parameters<ToastHandle['show']> | undefined {
+  const { order_status: status, cancel, buyer, seller } = order;
   if (status === 'cancel_requested') {
-    const other = sameId(buyer.id, userId) ? seller : buyer;
-    return sameId(cancel?.cancel_user_id, other.id)
+    const other = orderRole(order, userId) === 'buyer' ? seller : buyer;
+    return other && sameId(cancel?.cancel_user_id, other.id)
       ? ['orderCancelRequested', { data: { nickname: other.nickname } }]
       : undefined;
   }

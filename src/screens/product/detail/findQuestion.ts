@@ -1,7 +1,8 @@
 import { getChatsChatrooms, getChatsChatroomsRoomidMessages } from '@/api/chats';
 import { PAGE_SIZE } from '@/api/paging';
 import { sameId } from '@/foundation/sameId';
-import { resultsOf } from '@/stores/paged';
+import type { ChatRoom } from '@/records';
+import { pageAt, resultsOf } from '@/stores/paged';
 
 export type Question = {
   questionId: number;
@@ -20,12 +21,16 @@ export async function findQuestion({
   askerId,
   after,
 }: Question): Promise<number | undefined> {
-  const config = { params: { page_size: PAGE_SIZE } };
-  // The room with the latest message comes first.
-  const rooms = resultsOf((await getChatsChatrooms(config)).data);
-  const room = rooms.find(({ product }) => sameId(product?.id, productId));
+  const params = { page_size: PAGE_SIZE };
+  let room: ChatRoom | undefined;
+  let next: string | undefined;
+  do {
+    const { data } = await pageAt(getChatsChatrooms, params, next)({});
+    room = resultsOf(data).find(({ product }) => sameId(product?.id, productId));
+    next = data.next;
+  } while (!room && next);
   if (!room) return undefined;
-  const messages = resultsOf((await getChatsChatroomsRoomidMessages(room.id, config)).data);
+  const messages = resultsOf((await getChatsChatroomsRoomidMessages(room.id, { params })).data);
   // The service writes the text, so the message is recognised by its writer and its id.
   const isThere = messages.some(({ id, user }) => id > after && sameId(user?.id, askerId));
   return isThere ? room.id : undefined;

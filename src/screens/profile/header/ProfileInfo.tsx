@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProfilePhotoButton } from '@/components/user/ProfilePhotoButton';
 import { colors } from '@/foundation/colors';
-import { enteredLink, withoutDirections } from '@/foundation/links';
+import { enteredLink, isolated, withoutDirections } from '@/foundation/links';
 import type { UserInfo } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { FoldedText } from '@/ui/basic/FoldedText';
@@ -64,7 +64,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
             style={[styles.linkText, !link && { color: colors.$white }]}
             props={{ numberOfLines: 2 }}
           >
-            {withoutDirections(weblink)}
+            {isolated(withoutDirections(weblink))}
           </CustomText>
         </Pressable>
       ) : null}
