@@ -8,7 +8,7 @@ import { type PickedFile, pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { centerOf, waitUntilHeard } from './lib/gestures';
 import { byId, ME } from './lib/records';
-import { control, linkTo, press, selectedText } from './lib/screen';
+import { control, expectText, linkTo, press, selectedText } from './lib/screen';
 
 const roomOf = (service: Service) => byId(service.world.rooms, 1);
 const sellerOf = (service: Service) =>
@@ -526,7 +526,7 @@ test('the chat menu offers the fraud check, blocking and leaving', async ({
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, /^네/);
-  await expect(page.getByText(/차단/).locator('visible=true').first()).toBeVisible();
+  await expectText(page, `${nameOf(service, seller)}님을 차단했어요`);
   await press(page, '더보기');
   service.next('POST */leave', { isDone: true });
   await press(page, '채팅방 나가기');

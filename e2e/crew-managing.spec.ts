@@ -102,7 +102,7 @@ test('a crew is created once, with the chosen cover photo and the invited member
   app.allowErrors();
   service.next('POST /v3/crews', { status: 504, isDone: true });
   await press(page, '완료');
-  await expectText(page, /크루가 생성되었어요/);
+  await expectText(page, "'성수동1가'로 크루가 생성되었어요");
   await expect(title(page, NAME)).toBeVisible();
   await press(page, '닫기');
   await expect(control(page, '커뮤니티', 'tab')).toBeVisible();

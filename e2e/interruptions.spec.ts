@@ -450,6 +450,8 @@ test('a forced update waits until the post being written is finished or discarde
   await openForm(page, /^게시글 등록하기/);
   await page.getByRole('textbox', { name: '게시글 내용' }).fill('비 오는 날의 캠핑');
   const minimumAppVersion = JSON.stringify({ version: '99.0.0', build: 9_900 });
+  // The start's last requests may run out of time.
+  app.allowErrors();
   await changeRemoteConfig(page, service, { minimumAppVersion });
   await press(page, '닫기');
   await press(page, '네, 삭제할게요');

@@ -136,6 +136,20 @@ test('the date stands above the first message of a day', { tag: phones }, async 
   }).toPass();
 });
 
+test('no link above a trade chat is torn on narrow phones', { tag: phones }, async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await app.openAs(ME, linkTo('message/1'));
+  for (const text of ['자세히', '거래 시 주의사항']) {
+    const lines = page
+      .getByText(text, { exact: true })
+      .evaluate((link) => link.getClientRects().length);
+    expect(await lines).toBe(1);
+  }
+});
+
 test('every page of the gallery opens', { tag: phones }, async ({ app, page }) => {
   // One page asks for the member, and nobody is signed in.
   app.allowErrors();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { quickMessages } from '../service/world/configuration';
 import type { Product } from '../service/world/types';
+import { findProductForSale } from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { orderChatLink, orderOf } from './lib/orders';
 import { byId, found, ME } from './lib/records';
@@ -296,6 +297,36 @@ test('a seller puts a reserved product back on sale, and the list shows it', asy
   await expect(button(page, '판매중')).toBeVisible();
   await press(page, '뒤로');
   await expect(card).not.toContainText('예약중');
+});
+
+test('the buttons below a product stay in place when it has loaded, and fill the bar if it has failed', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  const product = findProductForSale(service);
+  const requests = ['GET /v3/stores/products/:id', 'GET /v3/stores/products/:id/seller'];
+  const sizeOf = async (name: string) => {
+    const { width = 0, x = 0 } = (await button(page, name).boundingBox()) ?? {};
+    return { width, x };
+  };
+  // So narrow that buttons have less padding.
+  await page.setViewportSize({ width: 310, height: 700 });
+  for (const request of requests) service.next(request, { hold: true });
+  await app.openAs(ME, pageOf(product));
+  await button(page, '채팅').hover();
+  const early = await sizeOf('채팅');
+  await service.release();
+  await expect(button(page, '결제하기')).toBeVisible();
+  const late = await sizeOf('채팅하기');
+  expect(late).toEqual(early);
+
+  for (const request of requests) service.next(request, { status: 500 });
+  await app.open(pageOf(product));
+  await expect(button(page, /다시 시도하기/)).toBeVisible();
+  const alone = await sizeOf('채팅');
+  expect(alone.width).toBeGreaterThan(1.9 * early.width);
 });
 
 test('the chat button can be tapped while a product loads, and sellers never see that of a buyer', async ({

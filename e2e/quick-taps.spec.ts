@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { findStockedProduct, productLink } from './lib/buying';
+import { findProductForSale, findStockedProduct, productLink } from './lib/buying';
 import { messageInput, roomRows } from './lib/chats';
 import { pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
@@ -132,6 +132,14 @@ test('a tap on a page that has stopped scrolling counts, although the busy app h
   await expect(setting).toBeChecked({ checked: !wasOn });
 });
 
+/** Taps twice so far beside the middle: fingers rarely hit the same point again. */
+async function tapBeside(page: Page, target: Locator, first: number, second: number) {
+  const taps = [await fingerOver(page, target, first), await fingerOver(page, target, second)];
+  // Only after a while people tap on what has just appeared.
+  const time = Date.now() + 1_000;
+  for (const [index, tap] of taps.entries()) await tap(time + index * BETWEEN_TAPS);
+}
+
 const buttons = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).locator('visible=true');
 
@@ -190,14 +198,15 @@ test('repeated taps open one photo picker, even if it appears late', { tag: '@na
 
 test('a double tap removes only one photo', async ({ app, page, service }) => {
   await app.openAs(ME, linkTo('feedupload'));
-  await pickFiles(page, '사진/영상', await tentPhotos(page, service, 4));
+  await pickFiles(page, '사진/영상', await tentPhotos(page, service, 5));
   const photos = buttons(page, /^사진 \d 삭제$/);
-  await expect(photos).toHaveCount(4);
+  await expect(photos).toHaveCount(5);
   const tap = await fingerOver(page, photos.nth(1));
   // Not a tap: the app ignores one right after the photos have replaced the button that added them.
   const time = Date.now();
   await photos.nth(1).click();
   await tap(time + BETWEEN_TAPS);
+  await tapBeside(page, photos.nth(1), -16, 8);
   await photos.last().click();
   await expect(photos).toHaveCount(2);
 });
@@ -217,18 +226,33 @@ test('both taps of a double tap count on a button that increases a quantity', as
   await expect(quantity).toHaveValue('5');
 });
 
-test('a double tap registers a keyword alert without touching the product below the button', async ({
-  app,
-  page,
-  service,
-}) => {
-  await app.openAs(ME, linkTo(`search/${encodeURIComponent('배낭')}`));
-  await tapTwice(page, buttons(page, '배낭 알림 받기'));
-  await expect(page.getByText('키워드 알림이 등록되었습니다')).toBeVisible();
-  expect(service.requests('POST *').map(({ path }) => path)).not.toContainEqual(
-    expect.stringMatching(/like|click/),
-  );
+test('a second quick tap takes back the like of a product', async ({ app, page, service }) => {
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  // Until then there is nothing to like.
+  await expectText(page, '판매자 정보');
+  const like = buttons(page, /^관심 상품/).last();
+  const before = (await like.getAttribute('aria-label')) ?? '';
+  await tapBeside(page, like, 0, 0);
+  await like.click();
+  await expect(like).not.toHaveAccessibleName(before);
 });
+
+for (const away of [0, 28]) {
+  test(`a double tap whose taps are ${away} points apart registers a keyword alert without touching the product below the button`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    await app.openAs(ME, linkTo(`search/${encodeURIComponent('배낭')}`));
+    await tapBeside(page, buttons(page, '배낭 알림 받기'), 0, away);
+    await expect(page.getByText('키워드 알림이 등록되었습니다')).toBeVisible();
+    await expect(page.getByText('키워드 알림이 등록되었습니다')).toHaveCount(0);
+    await expect(page.getByRole('heading', { name: '판매자 정보' })).toHaveCount(0);
+    expect(service.requests('POST *').map(({ path }) => path)).not.toContainEqual(
+      expect.stringMatching(/like|click/),
+    );
+  });
+}
 
 test('a double tap on a search suggestion does not touch the results below it', async ({
   app,
@@ -331,33 +355,34 @@ test('a double tap on an activity does not choose one of its categories', {
   await expect(buttons(page, new RegExp(`^카테고리.*${name}`))).toBeVisible();
 });
 
-test('a double tap on a recent area search repeats the search without choosing an area', async ({
-  app,
-  page,
-  service,
-}) => {
-  service.world.member(ME).info.interest_area = [];
-  const areaRequests = () => service.requests('* */a*area').map(({ method }) => method);
-  await page.addInitScript(
-    (words) => {
-      sessionStorage.setItem('_quarel_searchLocationHistory', words);
-    },
-    JSON.stringify([...'동서남북산강가마']),
-  );
-  await app.openAs();
-  await press(page, '스토어', 'tab');
-  await press(page, '전 지역');
-  await press(page, '지역 설정하기');
-  // After the first tap recent searches appear below the finger, and then areas.
-  await tapTwice(page, buttons(page, '지역 추가'));
-  const word = page.getByRole('button', { name: '남', exact: true });
-  await word.click({ trial: true });
-  expect(areaRequests()).toEqual([]);
-  await tapTwice(page, word);
-  await expect.poll(areaRequests).not.toEqual([]);
-  await expect(page.getByRole('radio').locator('visible=true').first()).toBeVisible();
-  expect(areaRequests()).toEqual(['GET']);
-});
+for (const away of [0, 28])
+  test(`a double tap whose taps are ${away} points apart on a recent area search repeats the search without choosing an area`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    service.world.member(ME).info.interest_area = [];
+    const areaRequests = () => service.requests('* */a*area').map(({ method }) => method);
+    await page.addInitScript(
+      (words) => {
+        sessionStorage.setItem('_quarel_searchLocationHistory', words);
+      },
+      JSON.stringify([...'동서남북산강가마']),
+    );
+    await app.openAs();
+    await press(page, '스토어', 'tab');
+    await press(page, '전 지역');
+    await press(page, '지역 설정하기');
+    // After the first tap recent searches appear below the finger, and then areas.
+    await tapTwice(page, buttons(page, '지역 추가'));
+    const word = page.getByRole('button', { name: '남', exact: true });
+    await word.click({ trial: true });
+    expect(areaRequests()).toEqual([]);
+    await tapBeside(page, word, 0, away);
+    await expect.poll(areaRequests).not.toEqual([]);
+    await expect(page.getByRole('radio').locator('visible=true').first()).toBeVisible();
+    expect(areaRequests()).toEqual(['GET']);
+  });
 
 test('a double tap confirms the code without choosing an area in the next step', async ({
   app,

@@ -3,8 +3,11 @@ import { addMessage } from '../service/world/rooms';
 import { bubble, messageInput, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide, waitUntilHeard } from './lib/gestures';
+import { seoulForest, waitForMapIdle } from './lib/map';
 import { byId, ME } from './lib/records';
-import { expectText, linkTo, press } from './lib/screen';
+import { control, expectText, linkTo, press } from './lib/screen';
+
+test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 // For people who hear the app instead of seeing it. Browsers have screen readers of their own.
 const phones = { tag: ['@android', '@ios'] };
@@ -74,6 +77,31 @@ test(
     await expect(pause).toBeVisible();
   },
 );
+
+test('a screen reader continues at the posts of the place that was chosen on the map', async ({
+  app,
+  build,
+  page,
+  service,
+}) => {
+  for (const { location } of service.world.posts) Object.assign(location ?? {}, seoulForest);
+  const read: string[] = [];
+  await page.exposeFunction('note', (text: string) => read.push(text));
+  await page.addInitScript(() => {
+    window.addEventListener('announced', ({ detail }: CustomEventInit) =>
+      Reflect.get(window, 'note')(detail),
+    );
+  });
+  await app.openAs(ME, `${linkTo('feedlist')}&reader`);
+  await activate(control(page, '지도보기'));
+  await waitForMapIdle(page, service);
+  await activate(control(page, /^게시글 \d+개/));
+  const card = page.getByTestId('place-cards').getByRole('link').first();
+  const name = await card.getAttribute('aria-label');
+  // Browsers have screen readers of their own, which follow the focus.
+  if (build === 'web') await expect(card).toBeFocused();
+  else await expect.poll(() => read.at(-1)).toBe(name);
+});
 
 test('a screen reader goes through a chat from the oldest message to the newest', {
   // iPhones go by what is on the screen.

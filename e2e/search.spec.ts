@@ -132,6 +132,32 @@ test('a slow list delays the others only briefly, and does not move them when it
   await expect(heading('추천 검색어')).toBeVisible();
 });
 
+test('the start page shows that its suggestions are loading, and lets people try again if that fails', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  await app.openAs();
+  await home(page).click({ trial: true });
+  for (const path of [
+    '/searches/top-keywords',
+    '/searches/top-crews',
+    '/v3/searches/quarel-recommended-keywords',
+    '/v3/stores/recent-viewed-products',
+    '/v3/boards',
+  ])
+    service.next(`GET ${path}`, { hold: true, status: 503 });
+  await press(page, '쿠아렐에서 검색하세요!', 'link');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await service.release();
+  const again = control(page, /다시 시도하기/);
+  await expect(again).toBeVisible();
+  await again.click();
+  await expectText(page, '인기 검색어');
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+});
+
 test('clearing the word of a search opened by a link shows the popular searches', async ({
   app,
   page,

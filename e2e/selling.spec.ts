@@ -51,7 +51,7 @@ async function fillIn(page: Page, service: Service, count = 2) {
 }
 
 const expectPublished = (page: Page) =>
-  expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible();
+  expect(page.getByText("'성수동1가'로 상품 등록이 완료되었습니다")).toBeVisible();
 
 test('a new product appears in the store, with the chosen one of five photos as its cover', async ({
   app,

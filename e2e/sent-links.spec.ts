@@ -5,7 +5,7 @@ import { expect, test } from './lib/fixtures';
 import { waitUntilHeard } from './lib/gestures';
 import { byId, found, ME } from './lib/records';
 import { linkTo, press } from './lib/screen';
-import { webPage } from './lib/webPage';
+import { waitForWebView, webPage } from './lib/webPage';
 
 // Links that other members send may lead anywhere.
 
@@ -118,6 +118,7 @@ test('the window of a page names its site, also after the page has moved on', as
   await app.openAs(ME, linkTo(`message/${ROOM}`));
   await lastLink(page).click();
   await expect(site(page, new URL(service.origin).host)).toBeVisible();
+  await waitForWebView(page);
   await webPage(page).getByRole('link', { name: 'Pay' }).click();
   await expect(webPage(page).getByRole('heading', { name: 'Safe payment' })).toBeVisible();
   await expect(site(page, 'ab.pw')).toBeVisible();
@@ -138,6 +139,7 @@ test('a page that asks for another site, which never answers, is not named after
   receive(service, `${service.origin}/pages/event`);
   await app.openAs(ME, linkTo(`message/${ROOM}`));
   await lastLink(page).click();
+  await waitForWebView(page);
   const asked = page.waitForRequest('https://bank.example/');
   await webPage(page).getByRole('link', { name: 'Bank' }).click();
   await asked;
@@ -166,6 +168,7 @@ test('the window of a page that another one has written is named after that one'
   await lastLink(page).click();
   const { host } = new URL(service.origin);
   await expect(site(page, host)).toBeVisible();
+  await waitForWebView(page);
   await page.evaluate(() => window.dispatchEvent(new Event('busy')));
   await webPage(page).getByRole('button', { name: 'Next' }).click();
   await expect(webPage(page).getByRole('heading', { name: 'Pay' })).toBeVisible();

@@ -4,7 +4,7 @@ import { messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { byId, ME } from './lib/records';
 import { control, home, linkTo, press } from './lib/screen';
-import { webPage } from './lib/webPage';
+import { waitForWebView, webPage } from './lib/webPage';
 
 test.use({ hasSplash: true });
 
@@ -116,6 +116,7 @@ test('the welcome banner links into the app, and can be hidden for good', async 
   await page.getByRole('link', { name: banner.title }).click();
   // Waits until the banner's own close button has faded out.
   await page.getByLabel('닫기', { exact: true }).click({ trial: true });
+  await waitForWebView(page);
   await webPage(page).getByRole('link', { name: 'Store' }).click();
   await page.locator('#store').getByRole('link').first().click({ trial: true });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
 import { centerOf, fingerOver, flickAt, type Point, waitUntilHeard } from './lib/gestures';
-import { control, press } from './lib/screen';
+import { control, expectText, press } from './lib/screen';
 
 // Browsers scroll by themselves.
 const phones = { tag: ['@android', '@ios'] };
@@ -30,7 +30,8 @@ test('a page scrolls while it is still sliding in', phones, async ({ app, page }
   const tap = await fingerOver(page, page.locator('#store').getByRole('link').first());
   const time = Date.now();
   await tap(time);
-  await expect(control(page, '뒤로')).toBeVisible();
+  // Until then the page is too short to scroll.
+  await expectText(page, '판매자 정보');
   await expectToScroll(page, [250, 560], time + SOON);
 });
 

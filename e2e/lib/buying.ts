@@ -4,7 +4,7 @@ import type { Product } from '../../service/world/types';
 import { expect } from './fixtures';
 import { found, ME } from './records';
 import { expectText, linkTo, press } from './screen';
-import { webPage, webView } from './webPage';
+import { waitForWebView, webPage } from './webPage';
 
 // The steps from a product to its payment, shared by several journeys.
 
@@ -53,8 +53,7 @@ export const acceptTerms = (page: Page) => press(page, '아래 내용에 모두 
 export async function openGateway(page: Page) {
   await press(page, '결제하기');
   await expect(webPage(page).getByText('결제금액')).toBeVisible();
-  // Hovering waits until the window has slid in completely: until then it ignores clicks.
-  await webView(page).hover();
+  await waitForWebView(page);
 }
 
 /** Orders by bank transfer, which shows the account to pay to. */

@@ -129,18 +129,18 @@ export async function pinch(page: Page, from: number, to: number, place?: Locato
 }
 
 /**
- * Returns a function that taps where the control is now, whatever is there by then. The browser may
- * hear of a tap much later than the given time of its touch, as a busy phone does. `whileDown` runs
- * before the finger lifts.
+ * Returns a function that taps where the control is now, or so far beside its middle, whatever is there
+ * by then. The browser may hear of a tap much later than the given time of its touch, as a busy phone
+ * does. `whileDown` runs before the finger lifts.
  */
-export async function fingerOver(page: Page, control: Locator) {
+export async function fingerOver(page: Page, control: Locator, beside = 0) {
   await control.click({ trial: true });
   await waitForSlide(page);
   const [x, y] = await centerOf(control);
   const finger = await page.context().newCDPSession(page);
   return async (time = Date.now(), whileDown?: () => Promise<void>) => {
     const timestamp = time / 1000;
-    const touchPoints = [{ x, y }];
+    const touchPoints = [{ x: x + beside, y }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
     await whileDown?.();
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 // Web pages that the app shows: each is a document of its own, in browsers as on phones.
 
@@ -7,3 +7,9 @@ export const webView = (page: Page) => page.locator('iframe').locator('visible=t
 
 /** The page in the topmost web view. */
 export const webPage = (page: Page) => webView(page).contentFrame();
+
+/**
+ * Waits until the window of the topmost web view has slid in. Call it before a click on the page, which
+ * only waits until its target stands still within the page.
+ */
+export const waitForWebView = (page: Page) => expect(webView(page)).toBeInViewport({ ratio: 1 });

@@ -615,7 +615,6 @@ const table = {
     '상품을 수령 후 구매확정 버튼을 눌러주세요\n구매확정 이후 판매자에게 용품금액이 입금됩니다',
   payment_completed: '결제가 완료되었습니다',
   payment_method: '결제수단',
-  payment_method_guide_applepay_1: '가이드 문구 필요',
   payment_method_guide_card_1: '카드사 점검 시간에 따라 이용이 불가할 수 있음',
   payment_method_guide_kakaopay_1:
     '카카오에 등록된 카드 또는 계좌로 쉽고 편리하게 결제할 수 있는 간편결제 서비스',

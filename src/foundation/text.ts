@@ -4,10 +4,26 @@ const places = ['OOOO', 'XXXX', 'YYYY'];
 
 /**
  * Fills the placeholders of a text in a single pass, so that placeholders within values stay as
- * they are.
+ * they are. A particle "으로" after one becomes "로" where the value requires it.
  */
 export function fillText(text: string, ...values: Value[]): string {
-  return text.replace(/OOOO|XXXX|YYYY/g, (place) => String(values[places.indexOf(place)] ?? ''));
+  return text.replace(/(OOOO|XXXX|YYYY)('?)(으로)?/g, (_, place, quote, particle = '') => {
+    const value = String(values[places.indexOf(place)] ?? '');
+    return value + quote + (particle && takesRo(value) ? '로' : particle);
+  });
+}
+
+const FIRST_SYLLABLE = '가'.charCodeAt(0);
+const LAST_SYLLABLE = '힣'.charCodeAt(0);
+/** Unicode orders syllables by their final consonant last: none, then 27 others. */
+const FINALS = 28;
+const FINAL_RIEUL = 8;
+
+/** Whether a word ends in a Korean vowel or ㄹ. */
+function takesRo(word: string): boolean {
+  const last = word.charCodeAt(word.length - 1);
+  const final = (last - FIRST_SYLLABLE) % FINALS;
+  return last >= FIRST_SYLLABLE && last <= LAST_SYLLABLE && (final === 0 || final === FINAL_RIEUL);
 }
 
 export type TextPart = { text: string; isEmphasised: boolean };
@@ -64,6 +80,9 @@ export function replaceSpaceLimit(text?: string): string {
 /** Cleans a long text before it is sent. */
 export const cleanedText = (text: string): string =>
   replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
+
+/** For previews: line breaks in the text would use up their few lines. */
+export const asOneLine = (text: string): string => text.trim().replace(/\s+/g, ' ');
 
 export function removeLineBreak(text?: string): string {
   return (text ?? '').replaceAll('\n', '');

@@ -20,8 +20,14 @@ const stars = [
   [34, 372, 1.4],
 ] as const;
 
+type SigninSceneProps = {
+  time: keyof typeof skies;
+  /** How far the tent is lifted above its usual place, in the drawing's units. */
+  lift: number;
+};
+
 /** The background of the sign-in screen: a tent below mountains. */
-export function SigninScene({ time }: { time: keyof typeof skies }) {
+export function SigninScene({ time, lift }: SigninSceneProps) {
   const sky = skies[time];
   const isNight = time === 'night';
   return (
@@ -29,7 +35,7 @@ export function SigninScene({ time }: { time: keyof typeof skies }) {
       style={StyleSheet.absoluteFill}
       width="100%"
       height="100%"
-      viewBox="0 0 390 844"
+      viewBox={`0 ${lift} 390 844`}
       preserveAspectRatio="xMidYMax slice"
     >
       <Defs>
@@ -42,7 +48,7 @@ export function SigninScene({ time }: { time: keyof typeof skies }) {
           <Stop offset="1" stopColor="#ff8a3c" />
         </LinearGradient>
       </Defs>
-      <Rect width="390" height="844" fill="url(#sky)" />
+      <Rect y={lift} width="390" height="844" fill="url(#sky)" />
       {isNight ? (
         <G fill="#ffffff">
           {stars.map(([x, y, size]) => (
@@ -55,7 +61,7 @@ export function SigninScene({ time }: { time: keyof typeof skies }) {
       )}
       <Path d="M0 560L70 470l44 48 66-112 74 104 48-58 88 118v314H0z" fill={sky.far} />
       <Path d="M0 640l84-76 62 44 78-82 70 74 96-40v284H0z" fill={sky.near} />
-      <Path d="M0 700q96-44 196-22t194-14v180H0z" fill={sky.ground} />
+      <Path d="M0 700q96-44 196-22t194-14v240H0z" fill={sky.ground} />
       <Path d="M196 598l64 96H132z" fill="url(#glow)" />
       <Path d="M196 598l18 96h-36z" fill={sky.ground} opacity={0.75} />
       <Path d="M188 590l8 8 8-8" stroke="url(#glow)" strokeWidth="4" fill="none" />

@@ -59,7 +59,12 @@ export const SigninScreen = observer(function SigninScreen() {
   return (
     <View style={styles.screen}>
       <CustomStatusBar barStyle="light-content" />
-      <SigninScene time={isBright ? 'day' : 'night'} />
+      {/* Above the second button, which only iPhones have. Those with a home button have less room
+          below the logo. */}
+      <SigninScene
+        time={isBright ? 'day' : 'night'}
+        lift={appleSignIn ? (bottom > 0 ? 60 : 32) : 0}
+      />
       <View style={[styles.intro, { marginTop: top + height * 0.14 }]}>
         <CustomText
           fontWeight="bold"

@@ -1,8 +1,9 @@
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
-import { replaceSpace } from '@/foundation/text';
+import { asOneLine } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import type { CrewData } from '@/records';
@@ -13,6 +14,7 @@ import { Image } from '@/ui/picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type SearchCrewListItemProps = {
+  ref?: Ref<View>;
   data: CrewData;
   /** Set among the popular crews on the search's start page. */
   screen?: 'initSearch';
@@ -21,7 +23,12 @@ type SearchCrewListItemProps = {
 };
 
 /** A crew as a list row. */
-export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrewListItemProps) {
+export function SearchCrewListItem({
+  ref,
+  data,
+  screen,
+  sendSearchTrack,
+}: SearchCrewListItemProps) {
   const { id, title = '', description } = data;
   const open = () => {
     sendSearchTrack?.();
@@ -30,6 +37,7 @@ export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrew
   };
   return (
     <Pressable
+      ref={ref}
       accessibilityRole="link"
       accessibilityLabel={title}
       feedback="highlight"
@@ -45,7 +53,7 @@ export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrew
         </CustomText>
         {description ? (
           <CustomText style={styles.description} props={{ numberOfLines: 2 }}>
-            {replaceSpace(description)}
+            {asOneLine(description)}
           </CustomText>
         ) : null}
       </View>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
@@ -7,7 +8,7 @@ import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { isVideo } from '@/foundation/media/medium';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
+import { asOneLine, fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
@@ -23,6 +24,8 @@ import { PostMetrics } from './PostMetrics';
 import { postLabel } from './postTexts';
 
 type FeedListItemProps = {
+  /** The link that opens the post. */
+  ref?: Ref<View>;
   data: FeedData;
   /** A framed card on the home and the map, a list row elsewhere. */
   screen?: 'home' | 'map' | 'profile';
@@ -41,6 +44,7 @@ type FeedListItemProps = {
 
 /** A short preview of a post. */
 export const FeedListItem = observer(function FeedListItem({
+  ref,
   data,
   screen,
   isFramed = false,
@@ -59,7 +63,7 @@ export const FeedListItem = observer(function FeedListItem({
   const hasTiles = content === '' && medias.length > 0;
   const age = useTimeAgo(data.created_at);
   const comments = getK(data.comment_count);
-  const text = content.trim().replace(/\s+/g, ' ');
+  const text = asOneLine(content);
 
   const open = () => {
     if (screen === 'home') {
@@ -78,6 +82,7 @@ export const FeedListItem = observer(function FeedListItem({
       ]}
     >
       <Pressable
+        ref={ref}
         accessibilityRole="link"
         accessibilityLabel={postLabel(data, text, sport)}
         feedback="highlight"

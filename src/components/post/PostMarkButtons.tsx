@@ -6,16 +6,15 @@ import { strings } from '@/foundation/strings';
 import type { FeedData } from '@/records';
 import type { PostMark } from '@/stores/postMarks';
 import { CustomText } from '@/ui/basic/CustomText';
-import { Icon, type IconName } from '@/ui/basic/Icon';
-import { Pressable } from '@/ui/basic/Pressable';
+import { IconToggle } from '@/ui/basic/IconToggle';
 import { typeScale } from '@/ui/basic/typeScale';
 import { postTitle } from './postTexts';
 import { type PostMarkOptions, shownMark, usePostMark } from './usePostMark';
 
-const looks: Record<PostMark, { icon: IconName; set: IconName; label: string }> = {
-  like: { icon: 'heart', set: 'heartFilled', label: strings.like },
-  bookmark: { icon: 'bookmark', set: 'bookmarkFilled', label: strings.liked_feed },
-};
+const looks = {
+  like: { icon: 'heart', label: strings.like },
+  bookmark: { icon: 'bookmark', label: strings.liked_feed },
+} as const satisfies Record<PostMark, object>;
 
 type MarkButtonProps = PostMarkOptions & {
   post: FeedData;
@@ -41,24 +40,19 @@ const MarkButton = observer(function MarkButton({
 }: MarkButtonProps & { mark: PostMark; hasCount?: boolean }) {
   const toggle = usePostMark(mark, options);
   const { isSet, likes } = shownMark(post, mark, options.crewId);
-  const { icon, set, label } = looks[mark];
-  const name = isSet ? `${label} ${strings.release}` : label;
+  const { icon, label } = looks[mark];
   const count = hasCount && getK(likes);
   return (
-    <Pressable
-      accessibilityRole="button"
-      acceptsSecondTap
-      accessibilityLabel={[postTitle(post), count, name].filter(Boolean).join(', ')}
+    <IconToggle
+      icon={icon}
+      isSet={isSet}
+      label={[postTitle(post), count, label].filter(Boolean).join(', ')}
+      size={size}
       style={styles.button}
       onPress={() => toggle(post)}
     >
-      <Icon
-        name={isSet ? set : icon}
-        size={size}
-        color={isSet ? colors.$sunrise_orange : colors.$gray80}
-      />
       {hasCount && <CustomText style={styles.count}>{count}</CustomText>}
-    </Pressable>
+    </IconToggle>
   );
 });
 

@@ -3,8 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { ProductData } from '@/records';
-import { Icon } from '@/ui/basic/Icon';
-import { Pressable } from '@/ui/basic/Pressable';
+import { IconToggle } from '@/ui/basic/IconToggle';
 import { shownProduct, useProductLike } from './useProductLike';
 
 /** The bookmark button on a product's picture, which adds it to the liked products. */
@@ -19,22 +18,16 @@ export const LikeButton = observer(function LikeButton({
   style?: StyleProp<ViewStyle>;
 }) {
   const toggle = useProductLike();
-  const isLiked = Boolean(shownProduct(product).is_like);
-  const does = isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product;
   return (
-    <Pressable
-      accessibilityRole="button"
-      acceptsSecondTap
-      accessibilityLabel={`${product.title ?? ''}, ${does}`}
+    <IconToggle
+      icon="bookmark"
+      isSet={Boolean(shownProduct(product).is_like)}
+      label={`${product.title ?? ''}, ${strings.like_product}`}
+      color={colors.$white}
+      hasShadow
       style={[styles.corner, style]}
       onPress={() => toggle(product, tag)}
-    >
-      <Icon
-        name={isLiked ? 'bookmarkFilled' : 'bookmark'}
-        color={isLiked ? colors.$sunrise_orange : colors.$white}
-        hasShadow={!isLiked}
-      />
-    </Pressable>
+    />
   );
 });
 

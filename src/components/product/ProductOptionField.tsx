@@ -5,6 +5,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
+import { StepButton } from '@/ui/form/StepButton';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { useOverwriteAfterStep } from '@/ui/input/useOverwrite';
 
@@ -48,10 +49,9 @@ export function ProductOptionField({
       </CustomText>
       <View style={styles.controls}>
         <View style={[styles.counter, isError && { borderColor: colors.$sunrise_red100 }]}>
-          <IconButton
+          <StepButton
             name="minus"
             size={20}
-            acceptsSecondTap
             label={`${optionValue} ${labels.decrease}`}
             style={styles.step}
             onPress={overwrite.step(onPressBtnMinus)}
@@ -79,10 +79,9 @@ export function ProductOptionField({
               },
             }}
           />
-          <IconButton
+          <StepButton
             name="plus"
             size={20}
-            acceptsSecondTap
             label={`${optionValue} ${labels.increase}`}
             style={styles.step}
             onPress={overwrite.step(onPressBtnPlus)}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, type LayoutChangeEvent, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
@@ -9,6 +9,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { Alert } from '@/ui/alert/Alert';
 import { CustomText } from '@/ui/basic/CustomText';
+import { noteWindowClosed } from '@/ui/basic/doubleTapGuard';
 import { Icon } from '@/ui/basic/Icon';
 import { inertWhen } from '@/ui/basic/inertWhen';
 import { Pressable } from '@/ui/basic/Pressable';
@@ -43,6 +44,8 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   const isRegistered = words.includes(offered);
   const isShown = isRegisterKeyword || (keyword !== '' && !isRegistered);
   const fading = useFading(isShown);
+  // While it fades out, the second tap of a double tap already reaches the products below.
+  useLayoutEffect(() => (isShown ? noteWindowClosed : undefined), [isShown]);
 
   const press = async () => {
     if (isRegisterKeyword) {

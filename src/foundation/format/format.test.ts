@@ -28,6 +28,17 @@ describe('texts with placeholders', () => {
     expect(fillText('OOOO님이 XXXX에게', 'XXXX $& OOOO', '$1')).toBe('XXXX $& OOOO님이 $1에게');
   });
 
+  it.each([
+    ['성수동1가', "'성수동1가'로"],
+    ['서울', "'서울'로"],
+    ['명동', "'명동'으로"],
+    ['산기슭', "'산기슭'으로"],
+    ['Jeju', "'Jeju'으로"],
+    ['', "''으로"],
+  ])('chooses the particle after %j', (value, filled) => {
+    expect(fillText("'OOOO'으로", value)).toBe(filled);
+  });
+
   it('splits the emphasis before it fills the placeholders', () => {
     expect(emphasisParts('<>OOOO<> 까지', '가<>나')).toEqual([
       { text: '', isEmphasised: false },

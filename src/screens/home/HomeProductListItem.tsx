@@ -50,8 +50,8 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray90_dark,
     backgroundColor: colors.$gray10,
   },
-  // Keeps the titles of neighbouring tiles apart.
+  // The margins on the right keep the texts of neighbouring tiles apart.
   title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
-  // With a large text size, a price needs nearly the whole width to stay on one line.
-  price: { marginTop: 4, marginRight: 2 },
+  // With a larger margin, discounts would stand above their prices on phones 360 points wide.
+  price: { marginTop: 4, marginRight: 6 },
 });

@@ -1,14 +1,16 @@
+import type { Ref } from 'react';
 import {
   // biome-ignore lint/style/noRestrictedImports: this is the one that all others use
   Pressable as NativePressable,
   type PressableProps as NativeProps,
   Platform,
   type StyleProp,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { flushTyped } from '../input/debouncedText';
-import { type AcceptsSecondTap, asPress } from './doubleTapGuard';
+import { type AcceptsSecondTap, asPress, useDrawnAt } from './doubleTapGuard';
 import { pressByKey } from './pressByKey';
 
 /** The immediate feedback: the control fades, a list row gets a background, or nothing. */
@@ -19,6 +21,7 @@ const feedbackStyles = {
 } satisfies Record<string, ViewStyle | undefined>;
 
 export type PressableProps = Omit<NativeProps, 'style'> & {
+  ref?: Ref<View>;
   style?: StyleProp<ViewStyle>;
   /**
    * "none" for controls with their own feedback, such as switches, and for those that don't look
@@ -51,7 +54,7 @@ export function Pressable({
   ...props
 }: PressableProps) {
   const isForQuickTaps = rolesForQuickTaps.includes(props.role ?? props.accessibilityRole);
-  const press = asPress(props.onPress, acceptsSecondTap ?? isForQuickTaps);
+  const press = asPress(props.onPress, acceptsSecondTap ?? isForQuickTaps, useDrawnAt());
   return (
     <NativePressable
       onPressIn={flushTyped}

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { navigationRef } from '@/navigation/handle';
 import {
@@ -108,25 +109,118 @@ it('all taps are ignored for a moment where something has opened by itself', () 
   expect(isStrayTap(9, 9)).toBe(false);
 });
 
-it.each<{ what: string; isSame: boolean; accepts?: AcceptsSecondTap; count: number }>([
-  { what: 'a wide button', isSame: true, count: 1 },
-  { what: 'a button that has appeared there', isSame: false, count: 1 },
-  { what: 'a plus', isSame: true, accepts: true, count: 2 },
-  { what: 'the plus of a row that has moved there', isSame: false, accepts: true, count: 1 },
-  { what: 'the pause button shown by the first', isSame: false, accepts: 'afterOther', count: 2 },
-])('a double tap on $what presses $count times', ({ isSame, accepts, count }) => {
+/** Presses a control where it is, or so far beside it. */
+function tap(press: () => void, control: object | string, x: number, how: Press = {}) {
+  noteTap({ x, y: 300, time: performance.now(), identifier: 0 });
+  const nativeEvent = { identifier: 0, touches: [], pageX: x, pageY: 300 };
+  asPress(press, how.accepts, how.drawnAt)?.({ currentTarget: control, nativeEvent } as never);
+}
+type Press = { accepts?: AcceptsSecondTap; drawnAt?: number };
+
+type Case = {
+  second: string;
+  isSame?: boolean;
+  accepts?: AcceptsSecondTap;
+  /** What the first tap has done to its own control. */
+  first?: 'gone' | 'moved';
+  isNew?: boolean;
+  /** How far from the first tap the second one lands. */
+  away?: number;
+  counts: boolean;
+};
+it.each<Case>([
+  { second: 'a plus again', isSame: true, accepts: true, counts: true },
+  { second: 'a plus that has moved', isSame: true, accepts: true, first: 'moved', counts: true },
+  { second: 'a button again', isSame: true, counts: false },
+  { second: 'a wide button again', isSame: true, away: 99, counts: false },
+  { second: 'what was below a button that is gone', first: 'gone', away: 40, counts: false },
+  { second: 'what was below a button that has moved', first: 'moved', away: 40, counts: false },
+  { second: 'a plus in place of another', accepts: true, first: 'gone', counts: false },
+  { second: 'something far from a button that is gone', first: 'gone', away: 50, counts: true },
+  { second: 'the button beside', away: 25, counts: true },
+  { second: 'the button beside, by accident', away: 15, counts: false },
+  { second: 'a button that has appeared there', isNew: true, away: 40, counts: false },
+  { second: 'a button that has appeared elsewhere', isNew: true, away: 50, counts: true },
+  {
+    second: 'the pause button shown by the first',
+    accepts: 'afterOther',
+    isNew: true,
+    counts: true,
+  },
+])('the second tap of a double tap on $second counts: $counts', (row) => {
+  const { isSame, accepts, first, isNew, away = 0, counts } = row;
+  let x = 80;
+  const control = { getBoundingClientRect: () => ({ x, y: 280 }) };
+  const other = { getBoundingClientRect: () => ({ x: 80 + away, y: 280 }) };
   const press = vi.fn();
-  const tap = (control: string, x = 9) => {
-    noteTap({ x, y: 9, time: performance.now(), identifier: 0 });
-    const nativeEvent = { identifier: 0, touches: [], pageX: x, pageY: 9 };
-    asPress(press, accepts)?.({ currentTarget: control, nativeEvent } as never);
-  };
   wait(10_000);
-  tap('first');
-  wait(200);
-  tap(isSame ? 'first' : 'second', isSame ? 99 : 9);
-  expect(press).toHaveBeenCalledTimes(count);
+  const drawnAt = performance.now();
+  wait(1_000);
+  tap(press, control, 100, { accepts, drawnAt });
+  if (first) x = first === 'gone' ? 0 : 120;
+  wait(100);
+  const second = { accepts, drawnAt: isNew ? performance.now() : drawnAt };
+  wait(100);
+  tap(press, isSame ? control : other, 100 + away, second);
+  expect(press).toHaveBeenCalledTimes(counts ? 2 : 1);
   wait(500);
-  tap('second');
-  expect(press).toHaveBeenCalledTimes(count + 1);
+  tap(press, other, 100 + away, second);
+  expect(press).toHaveBeenCalledTimes(counts ? 3 : 2);
+});
+
+it('the second tap on a button that acted and moved before the finger lifted does not press another', () => {
+  let x = 80;
+  const control = { getBoundingClientRect: () => ({ x, y: 280 }) };
+  const press = vi.fn();
+  wait(10_000);
+  noteTap({ x: 100, y: 300, time: performance.now(), identifier: 0 });
+  const nativeEvent = { identifier: 0, touches: [], pageX: 100, pageY: 300 };
+  const pressNow = asPress(press);
+  pressNow?.({ currentTarget: control, nativeEvent } as never);
+  x = 120;
+  pressNow?.({ currentTarget: control, nativeEvent } as never);
+  wait(200);
+  tap(press, 'below', 140);
+  expect(press).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  { what: 'a window opens', happen: noteOpened },
+  { what: 'a window closes', happen: noteWindowClosed },
+  { what: 'a page closes', happen: () => goTo(stack('home')) },
+])('soon after $what, only taps near the one that caused it are ignored', ({ happen }) => {
+  goTo(stack('home', 'product'));
+  wait(10_000);
+  const press = vi.fn();
+  tap(press, 'opener', 100);
+  happen();
+  wait(150);
+  tap(press, 'row', 130);
+  expect(press).toHaveBeenCalledTimes(1);
+  tap(press, 'plus', 300, { accepts: true });
+  wait(150);
+  tap(press, 'plus', 300, { accepts: true });
+  expect(press).toHaveBeenCalledTimes(3);
+});
+
+it('while a phone slides a page in, only a plus on that page counts taps', () => {
+  const { OS } = Platform;
+  Object.assign(Platform, { OS: 'android' });
+  goTo(stack('home'));
+  wait(10_000);
+  const press = vi.fn();
+  tap(press, 'opener', 100);
+  wait(50);
+  const drawnAt = performance.now();
+  goTo(stack('home', 'payment'));
+  wait(50);
+  tap(press, 'button', 200, { drawnAt });
+  tap(press, 'plus below', 400, { accepts: true, drawnAt: drawnAt - 1_000 });
+  expect(press).toHaveBeenCalledTimes(1);
+  for (const count of [2, 3]) {
+    wait(100);
+    tap(press, 'plus', 300, { accepts: true, drawnAt });
+    expect(press).toHaveBeenCalledTimes(count);
+  }
+  Object.assign(Platform, { OS });
 });

@@ -1,26 +1,22 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, Platform } from 'react-native';
 import { navigationRef, onNavigation } from '@/navigation/handle';
 
-// A double tap presses one thing only, whatever its second tap hits. `GestureRoot` notes each tap here,
-// and whatever can be pressed asks by `asPress` whether to ignore it:
-// - the second tap of a double tap, soon after a press of the same control or at the same place;
-// - a tap near the last one, soon after a screen or window has opened or closed. That may happen later
-//   than the press that has caused it;
-// - each tap, soon after something has opened or changed by itself: it was meant for what was there.
-// Lists get all touches, so that they can be scrolled at once.
+// A double tap presses one thing only, whatever its second tap hits: the tables in `doubleTapGuard.test.ts`
+// say which taps count. `GestureRoot` notes each tap here, and whatever can be pressed asks by `asPress`
+// whether to ignore it. Lists get all touches, so that they can be scrolled at once.
 
-/** Taps that are farther apart (in points) are not a double tap. */
+/** A second tap that should hit the same place lands closer than this to the first, in points. */
 const NEAR = 44;
-/** Taps that are closer to each other (in points) are meant for the same control. */
+/** Taps that are closer to each other (in points) are always meant for the same control. */
 const SAME = 20;
 /** A touch that ends farther (in points) from where it began is a swipe. */
 const SWIPED = 15;
 /** Maximum time between the taps of a double tap, in milliseconds. */
 const QUICK = 500;
 /** While a phone slides a screen in, the one below still receives taps, at any place. */
-const SLIDE = Platform.OS === 'web' ? 0 : 400;
+const SLIDE = 400;
 /** How long it takes to notice what has appeared by itself and to hold the finger back. */
 const NOTICING = 400;
 
@@ -35,34 +31,45 @@ type Tap = {
   isSingle?: boolean;
   /** It was meant for something that has closed or is covered by now. */
   isStray?: boolean;
+  /** A phone was sliding a screen in, which the tap at this time had opened. */
+  slideFrom?: number;
 };
 
 const never: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 let last = never;
 /** The latest one of each finger. */
 const taps = new Map<Tap['identifier'], Tap>();
-/** The last one that has pressed something, and what. */
-let pressed = { tap: never, control: undefined as unknown };
 
-/** Until when taps near the last one are ignored, and those at any place. */
-let nearIgnoredUntil = never.time;
-let allIgnoredUntil = never.time;
-let openedAt = never.time;
-let changedAt = never.time;
-
-const ignoreAllFor = (time: number) => {
-  allIgnoredUntil = Math.max(allIgnoredUntil, openedAt + time);
-};
 const distance = (one: Tap, other: Tap) => Math.hypot(one.x - other.x, one.y - other.y);
+
+/** Until when taps are ignored: those near another tap, or at any place. */
+let pauses: { until: number; near?: Tap }[] = [];
+let openedAt = never.time;
+let slide = { from: never.time, until: never.time };
 
 /** Call it for each tap, before anything is pressed. */
 export function noteTap(tap: Tap): Tap {
-  const isSoon =
-    tap.time < allIgnoredUntil || (distance(tap, last) < NEAR && tap.time < nearIgnoredUntil);
-  last = { ...tap, isStray: isSoon && !tap.isSingle };
+  const isSoon = pauses.some(
+    ({ until, near }) => tap.time < until && (!near || distance(tap, near) < NEAR),
+  );
+  const slideFrom = tap.time < slide.until ? slide.from : undefined;
+  // The finger has moved on, so the next tap doesn't repeat the one before the pause.
+  if (!isSoon && !slideFrom) pauses = [];
+  last = { ...tap, isStray: isSoon && !tap.isSingle, slideFrom };
   taps.set(tap.identifier, last);
   return last;
 }
+
+type Control = Partial<Pick<Element, 'getBoundingClientRect'>>;
+
+/** Zeros if the control is gone (on phones `getBoundingClientRect` in React Native's DOM.cpp). */
+const placeOf = (control?: Control) => {
+  const { x = 0, y = 0 } = control?.getBoundingClientRect?.() ?? {};
+  return `${x} ${y}`;
+};
+
+/** The last tap that has pressed something, what, and where that was. */
+let pressed = { tap: never, control: undefined as Control | undefined, place: '' };
 
 /**
  * Whether the second tap of a double tap counts, too. `true` is for what people press several times in a
@@ -71,10 +78,14 @@ export function noteTap(tap: Tap): Tap {
  */
 export type AcceptsSecondTap = boolean | 'afterOther';
 
+/** When a control was drawn first. */
+export const useDrawnAt = () => useState(() => performance.now())[0];
+
 /** Whether a press counts. Keys and screen readers press without a tap, and always count. */
 export function isMeant(
-  { currentTarget: control, nativeEvent }: GestureResponderEvent,
+  { currentTarget, nativeEvent }: GestureResponderEvent,
   acceptsSecondTap: AcceptsSecondTap = false,
+  drawnAt = never.time,
 ): boolean {
   // react-native-web reports some keys by the browser's own event, which has no `nativeEvent`.
   const { detail, identifier, pageX, pageY, touches } = (nativeEvent ?? {}) as Partial<
@@ -83,21 +94,24 @@ export function isMeant(
   // Only fingers have `touches` on phones, and only pointers a `detail` in browsers.
   const tap = touches || detail ? taps.get(identifier) : undefined;
   if (!tap) return true;
-  if (tap.isStray || tap.time < changedAt) return false;
+  if (tap.isStray) return false;
+  // Only the new screen's controls that people press several times in a row get taps while it slides in.
+  if (tap.slideFrom && !(acceptsSecondTap && drawnAt > tap.slideFrom)) return false;
   // Phones report a swipe as a press, too, if it ends on the same control. Browsers don't.
   const end = { ...tap, x: pageX ?? tap.x, y: pageY ?? tap.y };
   if (Platform.OS !== 'web' && distance(end, tap) > SWIPED) return false;
 
+  const control = currentTarget as Control;
   const { tap: first } = pressed;
-  const isAgain = control === pressed.control;
-  const isSecond =
-    tap !== first &&
-    !tap.isSingle &&
-    tap.time - first.time < QUICK &&
-    (isAgain || distance(tap, first) < SAME);
-  const isAccepted = acceptsSecondTap === 'afterOther' || (acceptsSecondTap && isAgain);
-  if (isSecond && !isAccepted) return false;
-  pressed = { tap, control };
+  // Some buttons act on touch-down already, and may have moved by now.
+  if (tap === first) return true;
+  const isQuick = !tap.isSingle && tap.time - first.time < QUICK;
+  if (isQuick && acceptsSecondTap !== 'afterOther') {
+    const isChanged = drawnAt > first.time || placeOf(pressed.control) !== pressed.place;
+    const isSecond = distance(tap, first) < (isChanged ? NEAR : SAME);
+    if (control === pressed.control ? !acceptsSecondTap : isSecond) return false;
+  }
+  pressed = { tap, control, place: placeOf(control) };
   return true;
 }
 
@@ -105,10 +119,11 @@ export function isMeant(
 export function asPress(
   press?: ((event: GestureResponderEvent) => void) | null,
   acceptsSecondTap?: AcceptsSecondTap,
+  drawnAt?: number,
 ) {
   if (!press) return undefined;
   return (event: GestureResponderEvent) => {
-    if (isMeant(event, acceptsSecondTap)) press(event);
+    if (isMeant(event, acceptsSecondTap, drawnAt)) press(event);
   };
 }
 
@@ -119,9 +134,9 @@ export function asPress(
  */
 export function noteOpened(): void {
   openedAt = performance.now();
-  nearIgnoredUntil = openedAt + QUICK;
+  pauses.push({ until: openedAt + QUICK, near: last });
   const isByItself = openedAt > last.time + QUICK;
-  if (isByItself) ignoreAllFor(NOTICING);
+  if (isByItself) pauses.push({ until: openedAt + NOTICING });
 }
 
 /**
@@ -135,8 +150,9 @@ export function useGuardedChange(state: string | undefined): void {
     shown.current = state;
     if (!hasChanged) return;
     noteOpened();
-    changedAt = openedAt;
-    ignoreAllFor(NOTICING);
+    pauses.push({ until: openedAt + NOTICING });
+    // Fingers that are still down were meant for the former controls, too.
+    for (const tap of taps.values()) tap.isStray = true;
   }, [state]);
 }
 
@@ -145,12 +161,10 @@ export function useGuardedChange(state: string | undefined): void {
  */
 export const touchedBeforeOpening = (time: number) => time < openedAt;
 
-function noteClosed(time: number): void {
-  nearIgnoredUntil = Math.max(nearIgnoredUntil, time + QUICK);
-}
-
 /** A window's closing animation takes a while, so the time counts from the tap that has closed it. */
-export const noteWindowClosed = () => noteClosed(last.time);
+export function noteWindowClosed(): void {
+  pauses.push({ until: last.time + QUICK, near: last });
+}
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -166,10 +180,10 @@ onNavigation(() => {
   const now = state ? openScreens(state) : [];
   if (now.at(-1) === screens.at(-1)) return;
   if (screens.includes(now.at(-1))) {
-    noteClosed(performance.now());
+    pauses.push({ until: performance.now() + QUICK, near: last });
   } else {
     noteOpened();
-    ignoreAllFor(SLIDE);
+    if (Platform.OS !== 'web') slide = { from: last.time, until: openedAt + SLIDE };
   }
   screens = now;
 });

@@ -5,6 +5,8 @@ import { digitsOf, type NumberLimits, withSeparators } from './numberText';
 /** The value contains digits only; empty if there is none. */
 type NumberInputProps = NumberLimits &
   Omit<FormInputProps, 'clean' | 'format' | 'hasBtnClear'> & {
+    /** A currency sign, shown before the number once the field loses focus. */
+    sign?: string;
     /** Shows a clear button while the field has the focus. */
     canClear?: boolean;
   };
@@ -13,6 +15,7 @@ type NumberInputProps = NumberLimits &
 export function NumberInput({
   maxDigits,
   max,
+  sign = '',
   canClear = false,
   onFocus,
   onBlur,
@@ -25,7 +28,7 @@ export function NumberInput({
       {...input}
       hasBtnClear={canClear && isFocused}
       clean={(text) => digitsOf(text, { maxDigits, max })}
-      format={isFocused ? undefined : withSeparators}
+      format={isFocused ? undefined : (digits) => digits && sign + withSeparators(digits)}
       onFocus={() => {
         setIsFocused(true);
         onFocus?.();

@@ -74,8 +74,12 @@ const drawing: ViewManager = {
     transform: transform(props.transform),
   }),
   draw: (view) => {
-    const { minX, minY, vbWidth, vbHeight } = view.props;
-    if (vbWidth) setAll(view, { viewBox: `${minX ?? 0} ${minY ?? 0} ${vbWidth} ${vbHeight}` });
+    const { minX, minY, vbWidth, vbHeight, align, meetOrSlice } = view.props;
+    if (!vbWidth) return;
+    setAll(view, {
+      viewBox: `${minX ?? 0} ${minY ?? 0} ${vbWidth} ${vbHeight}`,
+      preserveAspectRatio: `${align ?? 'xMidYMid'} ${meetOrSlice === 1 ? 'slice' : 'meet'}`,
+    });
   },
 };
 

@@ -26,6 +26,11 @@ function announce(text: string): void {
   }, 50);
 }
 
+/** The screen reader reads what the app moves it to. */
+export function readOut(label?: string | null): void {
+  if (hasReader && label) announce(label);
+}
+
 const tellReader = (tell: (isOn: boolean) => void) => inApp(() => tell(hasReader));
 
 export const accessibility: NativeLibrary = {

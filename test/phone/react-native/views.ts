@@ -5,6 +5,7 @@ import { appTime } from '../engine';
 import type { ViewManager } from '../library';
 import { screenSize } from '../settings';
 import { inApp } from '../thread';
+import { readOut } from './accessibility';
 import { drawBox } from './style';
 import { createNode, hasLayoutChange } from './yoga';
 
@@ -480,7 +481,9 @@ export const uiManager = {
     if (isResponder) responder = view && { view, isBlocking };
     else if (responder?.view.tag === tag) responder = undefined;
   },
-  sendAccessibilityEvent: () => undefined,
+  sendAccessibilityEvent: ({ tag }: ShadowNode, type: string) => {
+    if (type === 'focus') readOut(views.get(tag)?.element.ariaLabel);
+  },
   configureNextLayoutAnimation: () => undefined,
   findShadowNodeByTag_DEPRECATED: (tag: number) => views.get(tag)?.shadow,
   measure,
@@ -493,6 +496,13 @@ export const nativeDom = {
   linkRootNode: () => ({}),
   setNativeProps: uiManager.setNativeProps,
   isConnected: ({ tag }: ShadowNode) => views.has(tag),
+  getBoundingClientRect: (shadow: ShadowNode) => {
+    let place: number[] = [];
+    measureInWindow(shadow, (...measured) => {
+      place = measured;
+    });
+    return place;
+  },
   measure,
   measureInWindow,
   measureLayout,

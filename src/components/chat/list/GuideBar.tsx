@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -41,12 +41,15 @@ function TradeGuide({ roomId, productId }: { roomId: RoomId; productId: number }
   const close = () => setOpen(undefined);
   return (
     <>
-      <CustomText style={styles.text}>
-        {strings.trade_chat_room_guide}{' '}
-        <Link text={strings.details} onPress={() => setOpen('payment')} />
-        {'  '}
-        <Link text={strings.trading_caution} onPress={() => setOpen('fraud')} />
-      </CustomText>
+      {/* The links wrap together: one that is torn looks like two, and Android tears even words. */}
+      <View style={styles.guide}>
+        <CustomText style={styles.text}>{strings.trade_chat_room_guide}</CustomText>
+        <CustomText style={styles.text}>
+          <Link text={strings.details} onPress={() => setOpen('payment')} />
+          {'  '}
+          <Link text={strings.trading_caution} onPress={() => setOpen('fraud')} />
+        </CustomText>
+      </View>
       {open === 'payment' && <BottomSheetSafePaymentGuide onDismiss={close} />}
       {open === 'fraud' && (
         <BottomSheetFraudGuide
@@ -79,6 +82,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     backgroundColor: colors.$gray10,
   },
+  guide: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 3 },
   text: { ...typeScale.detail, color: colors.$gray70 },
   link: { textDecorationLine: 'underline' },
 });

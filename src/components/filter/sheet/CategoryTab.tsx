@@ -87,6 +87,8 @@ const Section = memo(function Section({
           <Heading style={styles.title}>{section.title}</Heading>
           <Pressable
             accessibilityRole="button"
+            // The second tap clears them.
+            acceptsSecondTap
             accessibilityLabel={`${section.title} ${strings.select_all_option}`}
             style={styles.all}
             onPress={() => dispatch({ type: 'allOptions', section })}

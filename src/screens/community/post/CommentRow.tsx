@@ -9,7 +9,7 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '@/ui/basic/CustomText';
-import { Icon } from '@/ui/basic/Icon';
+import { IconToggle } from '@/ui/basic/IconToggle';
 import { LinkedText } from '@/ui/basic/LinkedText';
 import { labels } from '@/ui/basic/labels';
 import { growsFreely } from '@/ui/basic/largeTexts';
@@ -143,22 +143,17 @@ type LikeButtonProps = PartProps & { isReply: boolean; actions: CommentActions }
 
 const LikeButton = observer(function LikeButton({ comment, isReply, actions }: LikeButtonProps) {
   const { writer, is_like = false, like_count = 0 } = actions.shown(comment);
-  const name = `${writer?.nickname ?? ''}, ${strings.like}`;
   return (
-    <Pressable
-      accessibilityRole="button"
-      acceptsSecondTap
-      accessibilityLabel={is_like ? `${name} ${strings.release}` : name}
+    <IconToggle
+      icon="heart"
+      isSet={is_like}
+      label={`${writer?.nickname ?? ''}, ${strings.like}`}
+      size={16}
       style={styles.like}
       onPress={() => actions.like(comment, isReply ? 'recomment' : 'comment')}
     >
-      <Icon
-        name={is_like ? 'heartFilled' : 'heart'}
-        size={16}
-        color={is_like ? colors.$sunrise_orange : colors.$gray80}
-      />
       {like_count > 0 && <CustomText style={styles.detail}>{getComma(like_count)}</CustomText>}
-    </Pressable>
+    </IconToggle>
   );
 });
 

@@ -11,5 +11,5 @@ export const payGuides: Record<string, readonly StringKey[]> = {
   payco: ['payment_method_guide_payco_1', limit, 'payment_method_guide_payco_2'],
   vbank: ['payment_method_guide_vbank_1', limit, 'payment_method_guide_vbank_2'],
   samsungpay: ['payment_method_guide_samsungpay_1', limit, 'payment_method_guide_samsungpay_2'],
-  applepay: ['payment_method_guide_applepay_1', limit],
+  applepay: [limit],
 };

@@ -5,10 +5,10 @@ import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '@/ui/basic/CustomText';
-import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
+import { StepButton } from '@/ui/form/StepButton';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { useOverwriteAfterStep } from '@/ui/input/useOverwrite';
 
@@ -29,10 +29,9 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
   return (
     <View style={styles.field}>
       <View style={[styles.stepper, isOverStock && { borderColor: colors.$sunrise_red100 }]}>
-        <IconButton
+        <StepButton
           name="minus"
           size={24}
-          acceptsSecondTap
           label={labels.decrease}
           style={styles.step}
           onPress={step(-1)}
@@ -56,10 +55,9 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
             },
           }}
         />
-        <IconButton
+        <StepButton
           name="plus"
           size={24}
-          acceptsSecondTap
           label={labels.increase}
           style={styles.step}
           onPress={step(1)}

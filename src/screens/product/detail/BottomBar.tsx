@@ -8,7 +8,7 @@ import { SCREEN_PRODUCT_PAYMENT_SELECT_OPTION } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { ActionButton } from '@/ui/basic/ActionButton';
-import { IconButton } from '@/ui/basic/IconButton';
+import { IconToggle } from '@/ui/basic/IconToggle';
 import { PageFoot } from '@/ui/page/PageFoot';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
@@ -25,7 +25,6 @@ export const BottomBar = observer(function BottomBar({
   const { product, status, state, isOwner, isVisitor, isFromVendor } = page;
   const toggleLike = useProductLike(page.reloadAfterRefusal);
   const toast = useToast();
-  const isLiked = Boolean(product && shownProduct(product).is_like);
   const canPay = status === 0 && (product?.price ?? 0) >= MIN_SAFE_PAYMENT_PRICE;
 
   const pay = () => {
@@ -44,11 +43,12 @@ export const BottomBar = observer(function BottomBar({
 
   return (
     <PageFoot isLined style={styles.bar}>
-      <IconButton
-        name={isLiked ? 'bookmarkFilled' : 'bookmark'}
+      <IconToggle
+        icon="bookmark"
+        isSet={Boolean(product && shownProduct(product).is_like)}
+        label={strings.like_product}
         size={28}
-        color={isLiked ? colors.$sunrise_orange : colors.$black}
-        label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
+        color={colors.$black}
         style={styles.like}
         onPress={() => product && toggleLike(product)}
       />
@@ -60,7 +60,9 @@ export const BottomBar = observer(function BottomBar({
         style={styles.button}
         onPress={chat.openChat}
       />
-      {!isOwner && !isVisitor && <View style={styles.button} />}
+      {!isOwner && !isVisitor && state === 'waiting' && (
+        <View style={[styles.button, styles.awaited]} />
+      )}
       {isVisitor && (
         <ActionButton
           text={strings.pay}
@@ -77,7 +79,11 @@ export const BottomBar = observer(function BottomBar({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  like: { marginRight: 8 },
-  button: { flex: 1 },
+  like: { margin: -8, marginRight: 0, padding: 8 },
+  // The basis is as wide as the padding of a button, which would otherwise make it wider than what
+  // has none.
+  button: { flex: 1, flexBasis: 32 },
+  // As large as the button that most visitors get there, so that it moves nothing.
+  awaited: { minHeight: 52, borderRadius: 4, backgroundColor: colors.$gray10 },
   pay: { backgroundColor: colors.$sunrise_orange_60 },
 });

@@ -5,8 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { Loader } from '@/ui/basic/Loader';
 import { ScrollView } from '@/ui/basic/ScrollView';
-import { EmptyState } from '@/ui/list/ListState';
+import { EmptyState, LoadFailure } from '@/ui/list/ListState';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
 import { PopularKeywords, RecentKeywords, RecommendedKeywords } from './keywordSections';
@@ -30,7 +31,7 @@ type SearchInitialViewProps = {
 
 /** The search's start page: history, recommendations and popular searches. */
 export const SearchInitialView = observer(function SearchInitialView({
-  lists: { ended, keepsOrder },
+  lists: { ended, keepsOrder, loadMissing },
   submitSearch,
 }: SearchInitialViewProps) {
   const { SearchStore } = useStore();
@@ -48,7 +49,11 @@ export const SearchInitialView = observer(function SearchInitialView({
   if (firstPending < 0 && filled.length === 0) {
     return (
       <AboveKeyboard style={styles.empty}>
-        <EmptyState text={strings.search_history_empty} drawing="compass" />
+        {sections.some(({ list }) => ended[list] === false) ? (
+          <LoadFailure onRetry={loadMissing} />
+        ) : (
+          <EmptyState text={strings.search_history_empty} drawing="compass" />
+        )}
       </AboveKeyboard>
     );
   }
@@ -65,6 +70,7 @@ export const SearchInitialView = observer(function SearchInitialView({
         onLayout={onLayout}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 32 }]}
       >
+        {shown.length === 0 && <Loader style={styles.loader} />}
         {sections.map(
           ({ list, Section }) =>
             shown.includes(list) && (
@@ -82,5 +88,7 @@ const styles = StyleSheet.create({
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   view: { flex: 1 },
   line: { height: 1, backgroundColor: colors.$white },
+  // Near the top, so that the opening keyboard doesn't move it.
+  loader: { alignSelf: 'center', marginTop: 44 },
   content: { gap: 32, paddingTop: 20 },
 });

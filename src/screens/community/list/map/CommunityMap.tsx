@@ -1,9 +1,11 @@
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type Dispatch, useMemo, useRef } from 'react';
+import { type Dispatch, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { colors } from '@/foundation/colors';
+import { continueReadingAt } from '@/platform/window/readerFocus';
 import { inertWhen } from '@/ui/basic/inertWhen';
 import { MapView } from '@/ui/map/MapView';
 import type { MapHandle, Region } from '@/ui/map/map.types';
@@ -71,14 +73,27 @@ export const CommunityMap = observer(function CommunityMap({
     () => [...pins.map((pin) => (pin.key === chosenKey ? chosenMarker(pin) : pin)), ...own],
     [pins, chosenKey, own],
   );
+  const navigation = useNavigation();
+  const firstCard = useRef<View>(null);
+  // They follow all markers, which a screen reader would go through first.
+  useEffect(() => {
+    if (chosen && navigation.isFocused()) return continueReadingAt(firstCard);
+  }, [chosen, navigation]);
+  const refOf = (index: number) => (index === 0 ? firstCard : undefined);
   const shownCards =
     tab === 'posts'
-      ? cards.posts.map((post) => (
-          <FeedListItem key={post.id} data={post} screen="map" entryPoint="find" />
+      ? cards.posts.map((post, index) => (
+          <FeedListItem
+            key={post.id}
+            ref={refOf(index)}
+            data={post}
+            screen="map"
+            entryPoint="find"
+          />
         ))
-      : cards.crews.map((crew) => (
+      : cards.crews.map((crew, index) => (
           <View key={crew.id} style={styles.crew}>
-            <SearchCrewListItem data={crew} />
+            <SearchCrewListItem ref={refOf(index)} data={crew} />
           </View>
         ));
   return (

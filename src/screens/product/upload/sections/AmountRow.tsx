@@ -14,8 +14,10 @@ type AmountRowProps = {
   isRequired?: boolean;
   isError?: boolean;
   value: string;
+  /** A currency sign, shown before the number. */
+  sign?: string;
   /** Shown after the number. */
-  unit: string;
+  unit?: string;
   max: number;
   maxDigits?: number;
   isDisabled?: boolean;
@@ -30,6 +32,7 @@ export function AmountRow({
   isRequired,
   isError,
   value,
+  sign,
   unit,
   max,
   maxDigits,
@@ -49,18 +52,21 @@ export function AmountRow({
       isFocused={isFocused}
       onPressLabel={isDisabled ? undefined : () => openKeyboard(input.current)}
       unit={
-        <CustomText fontWeight="medium" style={typeScale.row}>
-          {unit}
-        </CustomText>
+        unit && (
+          <CustomText fontWeight="medium" style={typeScale.row}>
+            {unit}
+          </CustomText>
+        )
       }
     >
       <NumberInput
         value={value}
+        sign={sign}
         max={max}
         maxDigits={maxDigits}
         fontWeight="bold"
         style={[styles.input, isDisabled && { color: colors.$txt_disabled }]}
-        props={{ ref: input, accessibilityLabel: name, editable: !isDisabled }}
+        props={{ ref: input, placeholder: sign, accessibilityLabel: name, editable: !isDisabled }}
         onChange={onChange}
         onFocus={() => {
           setIsFocused(true);

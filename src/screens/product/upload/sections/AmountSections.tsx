@@ -14,7 +14,7 @@ import { AmountRow } from './AmountRow';
 type PriceProps = { value: string; change: ChangeForm; report: ReportInfo };
 
 const won = {
-  unit: '₩',
+  sign: '₩',
   max: MAX_PRODUCT_SALE_PRICE,
   maxDigits: MAX_LENGTH_INPUT_PRODUCT_PRICE,
 };

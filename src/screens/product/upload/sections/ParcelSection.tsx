@@ -52,7 +52,7 @@ export const ParcelSection = memo(function ParcelSection({
           <AmountRow
             label={strings.delivery_fee}
             value={fee}
-            unit="₩"
+            sign="₩"
             max={MAX_PRODUCT_DELIVERY_FEE}
             onChange={(digits) => change({ fee: digits })}
           />
