@@ -217,6 +217,16 @@ it('shows no older transfer order in place of one that the service has not place
   expect(second.order_number).not.toBe(first);
 });
 
+it('buys another piece for a new price after a lost attempt, and shows no order paid before', async () => {
+  const { order_number: first } = await placeNew();
+  await payAtGateway(first);
+  await forgetOpenOrder(first);
+  service.next('POST /v3/payments/orders', { status: 500 });
+  await expect(placeNew()).rejects.toThrow();
+  product.price += 1000;
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
+});
+
 it('never leaves two orders that the buyer has not seen, whatever happens', async () => {
   const random = createRandom(1);
   const faults = [{ status: 409 }, { status: 500 }, { status: 504, isDone: true }, { drop: true }];

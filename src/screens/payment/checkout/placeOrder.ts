@@ -52,10 +52,14 @@ function withoutNewPayment(order?: Order): Placed | undefined {
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
 
-/** The buyer's order for a transfer that reserves the product, which names its number. */
+/**
+ * The buyer's order for a transfer that reserves the product, which names its number. It also names
+ * orders that were paid long ago.
+ */
 async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
   const { order } = (await getStoresProductsProductid(id)).data;
-  return order?.order_number ? findOrder(order.order_number) : undefined;
+  const found = order?.order_number ? await findOrder(order.order_number) : undefined;
+  return found?.payment_status === 'ready' ? found : undefined;
 }
 
 /** Another member's, sold, with another price, or out of stock. With a 404, it is gone. */
