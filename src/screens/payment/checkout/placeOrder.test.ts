@@ -123,6 +123,12 @@ it.each([400, 409, 504])(
   },
 );
 
+it('opens no payment for a member who was blocked since the first attempt', async () => {
+  await placeNew();
+  service.next('POST /v3/payments/orders', { status: 403, body: { code: 55502 } });
+  await expect(placeNew()).rejects.toThrow();
+});
+
 it('sends the unpaid order to another address, and opens no payment until that is done', async () => {
   const { order_number } = await placeNew();
   service.next('POST /v3/payments/orders', { status: 500 });

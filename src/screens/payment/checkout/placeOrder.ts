@@ -1,4 +1,10 @@
-import { errorCode, errorStatus, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
+import {
+  errorCode,
+  errorStatus,
+  isAccountBlock,
+  isForbiddenOrMissing,
+  isOutcomeUnknown,
+} from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { requiredValue } from '@/foundation/config';
@@ -105,6 +111,7 @@ async function place(
   try {
     return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, open) };
   } catch (error) {
+    if (isAccountBlock(error)) throw error;
     const wasRefused = !isOutcomeUnknown(error);
     // The service refuses a transfer's second placing, which tells that the first was successful.
     if (isTransfer && !wasRefused && !wasSent)
