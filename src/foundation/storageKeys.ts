@@ -58,6 +58,8 @@ export type OpenOrder = {
   goods: PurchaseLine;
   /** The order that it has become; missing until the service has answered. */
   order?: PlacedOrder;
+  /** Whether a transfer was chosen: then there may be an order although the answer got lost. */
+  mayWait?: boolean;
 };
 
 export type StoredValues = {

@@ -188,15 +188,18 @@ it('places no new order for a buyer who has left the checkout meanwhile', async 
   expect(service.world.orders.filter(({ productId }) => productId === product.id)).toEqual([]);
 });
 
-it('returns the virtual account of an order whose response was lost', async () => {
-  // An earlier attempt with another payment method must not block the buyer.
-  await placeNew();
-  const request = await readyToPay('vbank');
-  service.next('POST /v3/payments/orders', { drop: true });
-  const { next, order, isEarlier = false } = await placeOrder(request, goods);
-  expect([next, isEarlier]).toEqual(['deposit', false]);
-  expect(order.purchase?.vbank_account_number).toBeTruthy();
-});
+it.each([{}, { status: 409 }])(
+  'returns the virtual account of an order whose response was lost, after another method was tried: %o',
+  async (answer) => {
+    service.next('POST /v3/payments/orders', answer);
+    await placeNew().catch(() => undefined);
+    const request = await readyToPay('vbank');
+    service.next('POST /v3/payments/orders', { drop: true });
+    const { next, order, isEarlier = false } = await placeOrder(request, goods);
+    expect([next, isEarlier]).toEqual(['deposit', false]);
+    expect(order.purchase?.vbank_account_number).toBeTruthy();
+  },
+);
 
 it('reports the refusal of a second transfer, although the first one still reserves the product', async () => {
   await forgetOpenOrder((await placeNew('vbank')).order_number);
@@ -223,15 +226,18 @@ it('shows no older transfer order in place of one that the service has not place
   expect(second.order_number).not.toBe(first);
 });
 
-it('buys another piece for a new price after a lost attempt, and shows no order paid before', async () => {
-  const { order_number: first } = await placeNew();
-  await payAtGateway(first);
-  await forgetOpenOrder(first);
-  service.next('POST /v3/payments/orders', { status: 500 });
-  await expect(placeNew()).rejects.toThrow();
-  product.price += 1000;
-  expect(await placeNew()).toMatchObject({ next: 'pay' });
-});
+it.each(['kakaopay', 'vbank'])(
+  'buys another piece for a new price after a lost attempt, and shows no order placed by %s before',
+  async (method) => {
+    const { next, order_number: first } = await placeNew(method);
+    if (next === 'pay') await payAtGateway(first);
+    await forgetOpenOrder(first);
+    service.next('POST /v3/payments/orders', { status: 500 });
+    await expect(placeNew()).rejects.toThrow();
+    product.price += 1000;
+    expect(await placeNew()).toMatchObject({ next: 'pay' });
+  },
+);
 
 it('never leaves two orders that the buyer has not seen, whatever happens', async () => {
   const random = createRandom(1);

@@ -95,31 +95,28 @@ async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder
   return data;
 }
 
-/**
- * `wasSent` tells that an earlier attempt may have turned the draft into an order, and `mayReplace`
- * whether the request's own draft follows if this one is refused for good.
- */
+/** `mayReplace` tells whether the request's own draft follows if this one is refused for good. */
 async function place(
   request: OrderRequest,
   open: OpenOrder,
-  wasSent = false,
   mayReplace = () => false,
 ): Promise<Placed> {
   const isTransfer = request.payment_method_code === 'vbank';
+  const sent = { ...open, mayWait: open.mayWait || isTransfer };
   // Notices a build without the gateway's page before there is an order that nobody can pay.
   if (!isTransfer) requiredValue('PG_PAGE_URL');
   try {
-    return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, open) };
+    return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, sent) };
   } catch (error) {
     if (isAccountBlock(error)) throw error;
     const wasRefused = !isOutcomeUnknown(error);
     // The service refuses a transfer's second placing, which tells that the first was successful.
-    if (isTransfer && !wasRefused && !wasSent)
-      return { ...(await place(request, open, true)), isEarlier: false };
+    if (isTransfer && !wasRefused && !open.mayWait && !open.order)
+      return { ...(await place(request, sent, mayReplace)), isEarlier: false };
     // Without an answer here, the order may be paid: no other one may follow.
     let order: Order | undefined;
     if (open.order) order = await findOrder(open.order.order_number);
-    else if (wasSent && wasRefused) order = await findReservation(open.goods);
+    else if (open.mayWait && wasRefused) order = await findReservation(open.goods);
     const found = withoutNewPayment(order);
     if (found) {
       await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
@@ -161,7 +158,7 @@ export async function placeOrder(
   const draft_number = request.order_number;
   if (!same) return place(request, { draft_number, goods });
   // Who has left may have bought the goods in another checkout meanwhile.
-  return place(request, same, true, () => isWanted() && same.draft_number !== draft_number);
+  return place(request, same, () => isWanted() && same.draft_number !== draft_number);
 }
 
 /** Whether the gateway reports this order as paid. Results for other orders don't count. */
