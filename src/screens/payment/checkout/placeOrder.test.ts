@@ -81,6 +81,13 @@ it('can buy again after a refusal, whatever the service says about an order that
   expect(await placeNew()).toMatchObject({ next: 'pay' });
 });
 
+it('can buy again if the service refuses an order without a reason that nobody could pay yet', async () => {
+  service.next('POST /v3/payments/orders', { status: 500 });
+  await expect(placeNew()).rejects.toThrow();
+  service.next('POST /v3/payments/orders', { status: 400 });
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
+});
+
 it('places no order if the build lacks the page to pay it on', async () => {
   vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
   const failure = await placeNew().catch((error) => error);
@@ -219,6 +226,11 @@ it('marks an order that an earlier attempt has placed, since the buyer may have 
 it('shows no older transfer order in place of one that the service has not placed', async () => {
   const { order_number: first } = await placeNew('vbank');
   await forgetOpenOrder(first);
+  const request = await readyToPay('vbank');
+  product.stock = 0;
+  service.next('POST /v3/payments/orders', { status: 504 });
+  await expect(placeOrder(request, goods)).rejects.toThrow();
+  product.stock = 5;
   service.next('POST /v3/payments/orders', { status: 500, times: 2 });
   await expect(placeNew('vbank')).rejects.toThrow();
   const second = await placeNew('vbank');

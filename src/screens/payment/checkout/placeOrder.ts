@@ -12,7 +12,13 @@ import type { OpenOrder } from '@/foundation/storageKeys';
 import { whenActive } from '@/platform/appState';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
+import {
+  forgetOpenOrder,
+  isSameLine,
+  openOrdersOf,
+  rememberOpenOrder,
+  wasSeen,
+} from '../openOrders';
 
 // Prevents double payments. A purchase has one temporary order (draft), which is stored before the
 // service hears of it. Each attempt first looks for an order that is paid or waits for a transfer, and
@@ -59,12 +65,13 @@ function withoutNewPayment(order?: Order): Placed | undefined {
 }
 
 /**
- * The buyer's order for a transfer that reserves the product, which names its number. It also names
- * orders that were paid long ago.
+ * The buyer's new order for a transfer. The product names the number of their latest order, which may
+ * also be one that they know or have paid long ago.
  */
 async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
-  const { order } = (await getStoresProductsProductid(id)).data;
-  const found = order?.order_number ? await findOrder(order.order_number) : undefined;
+  const { order_number } = (await getStoresProductsProductid(id)).data.order ?? {};
+  if (!order_number || wasSeen(order_number)) return undefined;
+  const found = await findOrder(order_number);
   return found?.payment_status === 'ready' ? found : undefined;
 }
 
@@ -124,7 +131,9 @@ async function place(
     }
     // Not every refusal gives a reason. Then the unpaid order tells what can be done.
     const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
-    if (isFinal(error) || change === 'price') {
+    // Only the missing answer would have led to the payment page.
+    const isUnpaid = wasRefused && !open.order && !open.mayWait;
+    if (isFinal(error) || change === 'price' || isUnpaid) {
       if (!open.order) await forgetOpenOrder(open.draft_number);
       if (!mayReplace()) throw error;
       return place(request, { draft_number: request.order_number, goods: open.goods });
