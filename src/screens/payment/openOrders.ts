@@ -18,13 +18,8 @@ export async function rememberOpenOrder(order: OpenOrder): Promise<void> {
   await save(STORAGE_KEY_OPEN_ORDERS, [...others, order]);
 }
 
-/** Orders whose outcome the buyer has seen since the app started. */
-const seen = new Set<string>();
-export const wasSeen = (orderNumber: string) => seen.has(orderNumber);
-
 /** Call it once the buyer has been shown the outcome. Takes the number of the order or its draft. */
 export async function forgetOpenOrder(number: string): Promise<void> {
-  seen.add(number);
   const open = await readOpen();
   const others = open.filter(
     ({ draft_number, order }) => ![draft_number, order?.order_number].includes(number),

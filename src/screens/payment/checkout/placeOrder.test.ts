@@ -223,13 +223,14 @@ it('marks an order that an earlier attempt has placed, since the buyer may have 
   expect(await placeOrder(request, goods)).toMatchObject({ next: 'deposit', isEarlier: true });
 });
 
-it('shows no older transfer order in place of one that the service has not placed', async () => {
+it('shows no older transfer order as the new one if the service has not placed that', async () => {
   const { order_number: first } = await placeNew('vbank');
   await forgetOpenOrder(first);
   const request = await readyToPay('vbank');
   product.stock = 0;
   service.next('POST /v3/payments/orders', { status: 504 });
-  await expect(placeOrder(request, goods)).rejects.toThrow();
+  expect(await placeOrder(request, goods)).toMatchObject({ isEarlier: true });
+  await forgetOpenOrder(first);
   product.stock = 5;
   service.next('POST /v3/payments/orders', { status: 500, times: 2 });
   await expect(placeNew('vbank')).rejects.toThrow();

@@ -12,13 +12,7 @@ import type { OpenOrder } from '@/foundation/storageKeys';
 import { whenActive } from '@/platform/appState';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import {
-  forgetOpenOrder,
-  isSameLine,
-  openOrdersOf,
-  rememberOpenOrder,
-  wasSeen,
-} from '../openOrders';
+import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
 
 // Prevents double payments. A purchase has one temporary order (draft), which is stored before the
 // service hears of it. Each attempt first looks for an order that is paid or waits for a transfer, and
@@ -65,18 +59,19 @@ function withoutNewPayment(order?: Order): Placed | undefined {
 }
 
 /**
- * The buyer's new order for a transfer. The product names the number of their latest order, which may
- * also be one that they know or have paid long ago.
+ * The buyer's order for a transfer that reserves the product, which names its number. It also names
+ * orders that were paid long ago.
  */
 async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
-  const { order_number } = (await getStoresProductsProductid(id)).data.order ?? {};
-  if (!order_number || wasSeen(order_number)) return undefined;
-  const found = await findOrder(order_number);
+  const { order } = (await getStoresProductsProductid(id)).data;
+  const found = order?.order_number ? await findOrder(order.order_number) : undefined;
   return found?.payment_status === 'ready' ? found : undefined;
 }
 
-/** Another member's, sold, with another price, or out of stock. With a 404, it is gone. */
-const FINAL = [25101, 25102, 25113, 25115, 25117];
+/** The price or the stock. */
+const CHANGED = [25115, 25117];
+/** Another member's, sold, or changed. With a 404, it is gone. */
+const FINAL = [25101, 25102, 25113, ...CHANGED];
 const isFinal = (error: unknown) =>
   errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
 
@@ -102,11 +97,15 @@ async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder
   return data;
 }
 
-/** `mayReplace` tells whether the request's own draft follows if this one is refused for good. */
+/**
+ * `mayReplace` tells whether the request's own draft follows if this one is refused for good, and
+ * `isRepeated` that the same request was just sent without an answer.
+ */
 async function place(
   request: OrderRequest,
   open: OpenOrder,
   mayReplace = () => false,
+  isRepeated = false,
 ): Promise<Placed> {
   const isTransfer = request.payment_method_code === 'vbank';
   const sent = { ...open, mayWait: open.mayWait || isTransfer };
@@ -119,7 +118,7 @@ async function place(
     const wasRefused = !isOutcomeUnknown(error);
     // The service refuses a transfer's second placing, which tells that the first was successful.
     if (isTransfer && !wasRefused && !open.mayWait && !open.order)
-      return { ...(await place(request, sent, mayReplace)), isEarlier: false };
+      return place(request, sent, mayReplace, true);
     // Without an answer here, the order may be paid: no other one may follow.
     let order: Order | undefined;
     if (open.order) order = await findOrder(open.order.order_number);
@@ -127,7 +126,9 @@ async function place(
     const found = withoutNewPayment(order);
     if (found) {
       await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
-      return { ...found, isEarlier: wasRefused };
+      // If the product has changed, it may be an older order for another piece.
+      const isNew = isRepeated && !CHANGED.includes(errorCode(error) ?? 0);
+      return { ...found, isEarlier: wasRefused && !isNew };
     }
     // Not every refusal gives a reason. Then the unpaid order tells what can be done.
     const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
