@@ -6,6 +6,7 @@ import * as tracking from '@/foundation/tracking/tracking';
 import type { CrewData, FeedData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
+import { albumWith } from './crew/album';
 import type { RootStore } from './root';
 
 let service: Service;
@@ -159,6 +160,17 @@ describe("a crew's post", () => {
     expect(inAlbum()).toBeUndefined();
     change({ medias: [cover] });
     expect(ids(contents(1)?.albumList)).toEqual(before);
+  });
+
+  it('keeps its own picture in each tile, if the album lists all of them', async () => {
+    const mediaOf = (url: string) => ({ media_type: 0, image: { url } }) as const;
+    const tiles = ['one', 'two', 'three'].map((url) => ({ id: 7, media: mediaOf(url) }));
+    const picturesAfter = (...urls: string[]) =>
+      albumWith(tiles, { id: 7, medias: urls.map(mediaOf) }, true).map(
+        ({ media }) => media?.image?.url,
+      );
+    expect(picturesAfter('one', 'two', 'three')).toEqual(['one', 'two', 'three']);
+    expect(picturesAfter('one', 'three')).toEqual(['one', 'three']);
   });
 
   it('disappears from crew and community when it is deleted', async () => {

@@ -16,11 +16,18 @@ export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolea
   // The post has no pictures left.
   if (medias && !image) return removeWhere(album, isOfPost);
   if (!image || album.some(isOfPost)) {
-    return changeWhere(album, isOfPost, (tile) => ({
-      ...tile,
-      ...(image && { media, image }),
-      is_writer: is_writer ?? tile.is_writer,
-    }));
+    const tiles = album.filter(isOfPost);
+    // The service may list each of the post's pictures.
+    const isGone = (tile: CrewAlbumItem) => tiles.indexOf(tile) >= (medias?.length ?? tiles.length);
+    return changeWhere(removeWhere(album, isGone), isOfPost, (tile) => {
+      const at = tiles.indexOf(tile);
+      const picture = medias?.[at]?.image ?? images?.[at];
+      return {
+        ...tile,
+        ...(picture && { media: medias?.[at], image: picture }),
+        is_writer: is_writer ?? tile.is_writer,
+      };
+    });
   }
   const older = album.findIndex((tile) => tile.id < id);
   // Its place is on a page that isn't loaded yet.
