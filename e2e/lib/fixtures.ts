@@ -115,6 +115,8 @@ export const test = base.extend<
   hasSplash: [false, { option: true }],
   service: [
     async ({ build }, use) => {
+      // Some journeys have to run with a service that answers in other ways.
+      if (build === 'ios') process.env.VARIED ??= '1';
       const service = await startService(`http://127.0.0.1:${await freePort()}`, { build });
       await use(service);
       await service.close();
