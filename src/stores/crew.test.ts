@@ -162,15 +162,23 @@ describe("a crew's post", () => {
     expect(ids(contents(1)?.albumList)).toEqual(before);
   });
 
-  it('keeps its own picture in each tile, if the album lists all of them', async () => {
-    const mediaOf = (url: string) => ({ media_type: 0, image: { url } }) as const;
+  const mediaOf = (url: string) => ({ media_type: 0, image: { url } }) as const;
+  it.each<[string, Partial<FeedData>, string[]]>([
+    ['stay', { medias: ['one', 'two', 'three'].map(mediaOf) }, ['one', 'two', 'three']],
+    ['lose one', { medias: ['one', 'three'].map(mediaOf) }, ['one', 'three']],
+    ['are all removed', { medias: undefined }, []],
+    ["aren't part of the change", { is_like: true }, ['one', 'two', 'three']],
+  ])('keeps its tiles right in an album that lists all pictures, if they %s', (_, change, left) => {
     const tiles = ['one', 'two', 'three'].map((url) => ({ id: 7, media: mediaOf(url) }));
-    const picturesAfter = (...urls: string[]) =>
-      albumWith(tiles, { id: 7, medias: urls.map(mediaOf) }, true).map(
-        ({ media }) => media?.image?.url,
-      );
-    expect(picturesAfter('one', 'two', 'three')).toEqual(['one', 'two', 'three']);
-    expect(picturesAfter('one', 'three')).toEqual(['one', 'three']);
+    const album = albumWith(tiles, { id: 7, ...change }, true);
+    expect(album.map(({ media }) => media?.image.url)).toEqual(left);
+  });
+
+  it('keeps its picture in the album if it is an older post, without `medias`', () => {
+    const album = [{ id: 7, image: { url: 'one' } }];
+    expect(albumWith(album, { id: 7, medias: undefined }, true)).toMatchObject(album);
+    const changed = albumWith(album, { id: 7, medias: [], images: [{ url: 'two' }] }, true);
+    expect(changed).toMatchObject([{ id: 7, image: { url: 'two' } }]);
   });
 
   it('disappears from crew and community when it is deleted', async () => {
