@@ -78,6 +78,36 @@ test('a message that is resent while old messages are shown appears among the ne
   await expect(bubble(page, '네, 기억해요')).toBeInViewport();
 });
 
+test('a message written after an interruption stays in sight while the newest ones load and fail to', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.allowErrors();
+  const room = byId(service.world.rooms, 1);
+  await app.openAs(ME, linkTo('message/1?room_type=store'));
+  await expect(bubble(page, room.messages.at(-1)?.message ?? '').last()).toBeInViewport();
+  await page.getByRole('log').hover();
+  await page.mouse.wheel(0, -700);
+  await expect(page.getByRole('button', { name: '최근 메시지로 이동' })).toBeVisible();
+  const loaded = service.requests(MESSAGES).length;
+  service.sockets.close();
+  await expect.poll(() => service.requests(MESSAGES).length).toBeGreaterThan(loaded);
+
+  const own = bubble(page, '지금 출발해요');
+  service.next(MESSAGES, { hold: true, status: 500, isDone: true });
+  await sendMessage(page, '지금 출발해요');
+  await expect.poll(() => room.messages.at(-1)?.message).toBe('지금 출발해요');
+  await expect(own).toBeInViewport();
+  await service.release();
+  const again = page.getByRole('button', { name: /다시 시도하기/ });
+  await expect(again).toBeVisible();
+  await expect(own).toBeInViewport();
+  await again.click();
+  await expect(again).toHaveCount(0);
+  await expect(own).toBeInViewport();
+});
+
 test('after a gateway timeout the app checks whether the message was saved before it resends it', async ({
   app,
   page,

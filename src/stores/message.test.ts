@@ -332,7 +332,15 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, 4));
   });
 
-  it('still show new ones after the first page has failed', async () => {
+  it.each([
+    ['', false],
+    [' of a room that was closed at older messages', true],
+  ])('still show new ones after the first page%s has failed', async (_, wasInThePast) => {
+    if (wasInThePast) {
+      store.setMessageDetailChatList(ROOM, [], true);
+      await hear('아직 안 보여요');
+      store.clearMessageDetailChatList(ROOM);
+    }
     service.next(MESSAGES, { status: 500 });
     const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
     await expect(page).rejects.toThrow();
@@ -416,15 +424,27 @@ describe('the messages of a room', () => {
     },
   );
 
-  it('no longer include the newest ones if they were deleted while the socket was closed', async () => {
-    store.setWebSocketReadyState(1);
-    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
-    store.setWebSocketReadyState(3);
-    there().messages.splice(-2);
-    store.setWebSocketReadyState(1);
-    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
-    expect(shown()).toEqual(said().slice(0, 5));
-  });
+  it.each([
+    ['are loaded again', false],
+    ['are jumped to', true],
+  ])(
+    'no longer include the newest ones if they were deleted while the socket was closed and others %s',
+    async (_, isJump) => {
+      store.setWebSocketReadyState(1);
+      await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+      store.setWebSocketReadyState(3);
+      there().messages.splice(-2);
+      store.setWebSocketReadyState(1);
+      const params = { page_size: 5 };
+      if (isJump) {
+        const { data } = await getChatsChatroomsRoomidMessages(ROOM, { params });
+        store.setMessageDetailChatList(ROOM, data.results);
+      } else {
+        await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, params);
+      }
+      expect(shown()).toEqual(said().slice(0, 5));
+    },
+  );
 
   it('have unread counts that never rise towards older ones and fall as members read', () => {
     const message = (id: number, type: ChatMessage['type'], unread_count?: number) => ({
@@ -557,6 +577,75 @@ describe('sending', () => {
     expect(texts()).toEqual(['네']);
   });
 
+  it('shows a message once when the pages after an old one reach it', async () => {
+    store.setMessageDetailChatList(ROOM, [], true);
+    write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 accepted']), 10_000);
+    const own = said()[0] ?? -1;
+    for (const text of ['하나', '둘']) await hear(text);
+    const params = { message_id: own, sort: 1, page_size: 2 };
+    await store.getChatsChatroomsRoomidMessagesAsync('recent', ROOM, params);
+    expect([pending(), shown().at(-1)]).toEqual([[], own]);
+  });
+
+  it('no longer shows a message that was deleted before its response came', async () => {
+    service.next(SEND, { hold: true });
+    write('네');
+    await vi.waitFor(() => expect(texts()).toEqual(['네']), 10_000);
+    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, said()[0] ?? -1);
+    await service.release();
+    await allSent();
+    expect(shown()).toEqual(said().slice(0, 3));
+  });
+
+  it('finds a message in a page that arrived before its response was lost', async () => {
+    service.next(SEND, { hold: true, drop: true });
+    service.sockets.hold();
+    write('네');
+    await vi.waitFor(() => expect(texts()).toEqual(['네']), 10_000);
+    await openRoomOnScreen();
+    await service.release();
+    await allSent();
+    expect(shown()).toEqual(said().slice(0, 4));
+  });
+
+  it.each([
+    ['is accepted', { delay: 80 }, []],
+    ['is refused', { delay: 80, status: 403 }, ['네 failed']],
+  ])(
+    'shows the same text from another phone if it arrives before a message %s',
+    async (_, fault, left) => {
+      service.next(SEND, fault);
+      write('네');
+      addMessage(service.world, there(), { type: 'chat_message', message: '네', writerId: ME });
+      await vi.waitFor(() => expect(states()).toEqual(left), 10_000);
+      expect(shown()[0]).toBe(said()[0]);
+      expect(shown()).toEqual(said().slice(0, 3 + texts().length));
+    },
+  );
+
+  it('shows the same text from another phone if it arrives while the response gets lost', async () => {
+    service.next(SEND, { delay: 80, drop: true });
+    write('네');
+    await vi.waitFor(() => expect(texts()).toEqual(['네']), 10_000);
+    addMessage(service.world, there(), { type: 'chat_message', message: '네', writerId: ME });
+    await allSent();
+    expect(shown()).toEqual(said().slice(0, 5));
+  });
+
+  it.each([
+    ['open', 1, true],
+    ['still connecting', 0, false],
+  ])('expects the echo of a message only if the socket was %s', async (_, state, isAwaited) => {
+    store.setWebSocketReadyState(state);
+    service.sockets.hold();
+    service.next(SEND, { delay: 80 });
+    write('네');
+    store.setWebSocketReadyState(1);
+    await allSent();
+    expect(store.awaitedEchoId).toBe(isAwaited ? said()[0] : -1);
+  });
+
   it('finds a message without a response in a page, but ignores the same text from another phone', async () => {
     service.next(SEND, { drop: true });
     service.sockets.hold();
@@ -625,6 +714,81 @@ describe('sending', () => {
     expect(texts()).toEqual(['네', '네']);
   });
 
+  it('tells photos apart whose messages have the same text', async () => {
+    service.sockets.hold();
+    service.next(SEND, { status: 500 });
+    const first = photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed']), 10_000);
+    service.next(SEND, { drop: true });
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed', '사진 failed']), 10_000);
+    await openRoomOnScreen();
+    expect(pending().map(({ id }) => id)).toEqual([first]);
+  });
+
+  it('finds a photo by its late echo while the next one is being sent', async () => {
+    service.sockets.hold();
+    service.next(SEND, { drop: true });
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed']), 10_000);
+    service.next(SEND, { hold: true });
+    photo('사진');
+    await vi.waitFor(() => expect(texts()).toHaveLength(2), 10_000);
+    service.sockets.release();
+    await vi.waitFor(() => expect(states()).toEqual(['사진 posting']), 10_000);
+    await service.release();
+    await allSent();
+  });
+
+  it.each([
+    ['finds photos that have other ids in messages', { drop: true }, []],
+    ['keeps them if only one of two has arrived', { status: 500 }, ['사진 failed', '사진 failed']],
+  ])('%s', async (_, fault, left) => {
+    const { uploads, newId } = service.world;
+    const find = uploads.get.bind(uploads);
+    uploads.get = (id) => ({ url: '', ...find(id), id: newId() });
+    service.sockets.hold();
+    service.next(SEND, fault);
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed']), 10_000);
+    service.next(SEND, { drop: true });
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed', '사진 failed']), 10_000);
+    await openRoomOnScreen();
+    expect(states()).toEqual(left);
+  });
+
+  it('keeps a photo that has not arrived when another phone sends others', async () => {
+    service.next(SEND, { status: 500 });
+    photo('사진');
+    await vi.waitFor(() => expect(states()).toEqual(['사진 failed']), 10_000);
+    const images = [{ id: service.world.newId(), url: '' }];
+    const other = { type: 'chat_image', message: '사진', writerId: ME, images } as const;
+    await heard(addMessage(service.world, there(), other).id);
+    expect(states()).toEqual(['사진 failed']);
+  });
+
+  it('sends a message again if the service names no messages', async () => {
+    service.next(SEND, { status: 500 });
+    const id = write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    service.next(MESSAGES, { status: 200, body: { results: null } });
+    await store.resendChat(ROOM, id);
+    await allSent();
+    expect(texts()).toEqual(['네']);
+  });
+
+  it('keeps a message that failed before the room had loaded when an older one has the same text', async () => {
+    await hear('네', ME);
+    await store.getChatsChatroomsAsync();
+    store.clearMessageDetailChatList(ROOM);
+    service.next(SEND, { status: 500 });
+    write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    await openRoomOnScreen();
+    expect(states()).toEqual(['네 failed']);
+  });
+
   it('keeps a failed message when a newer one with the same text was echoed by the socket', async () => {
     service.next(SEND, { status: 500 });
     write('네');
@@ -675,8 +839,18 @@ describe('sending', () => {
     expect(texts()).toEqual(['영상 2', '영상 1']);
   });
 
+  it('continues with the next video when one is removed during its upload', async () => {
+    service.next('POST /v3/medias', { hold: true });
+    const first = film('영상 1');
+    film('영상 2');
+    await arrived('POST /v3/medias');
+    store.removeSendingChat(ROOM, first);
+    await allSent();
+    expect(texts()).toEqual(['영상 2']);
+  });
+
   it('continues when the room is closed, and ends with the session', async () => {
-    write('내일 봬요');
+    const first = write('내일 봬요');
     store.clearMessageDetailChatList(ROOM);
     // Shown until its room is loaded again, without blocking other messages.
     await vi.waitFor(() => expect(states()).toEqual(['내일 봬요 accepted']), 10_000);
@@ -685,8 +859,13 @@ describe('sending', () => {
       () => expect(states()).toEqual(['10시요 accepted', '내일 봬요 accepted']),
       10_000,
     );
+    // Pressed while the message was still marked as failed.
+    await store.resendChat(ROOM, first);
+    expect(states()).toEqual(['10시요 accepted', '내일 봬요 accepted']);
     expect(texts()).toEqual(['내일 봬요', '10시요']);
     expect(store.messageDetailChatList).toEqual({});
+    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, said()[0] ?? -1);
+    expect(states()).toEqual(['내일 봬요 accepted']);
     await openRoomOnScreen();
     expect(pending()).toEqual([]);
     expect(shown().slice(0, 2)).toEqual(said().slice(0, 2));

@@ -157,6 +157,7 @@ export const MessageStore = types
 
     function removeMessage(roomId: Id, messageId: number): void {
       history.remove(roomId, messageId);
+      deliveries.dropShown(roomId);
       publish(self, ({ messageRemoved }) => messageRemoved?.(messageId));
     }
 
@@ -252,11 +253,11 @@ export const MessageStore = types
             const reachesPresent = direction === 'recent' && !page?.next;
             const isNewest = !cursor && params?.message_id === undefined;
             history.addPage(roomId, resultsOf(page), isNewest, reachesPresent);
-            deliveries.settle(roomId);
+            deliveries.settle(roomId, history.showsNewest(roomId));
           },
           onError: (error) => {
             history.endWithoutPage(roomId, !isCanceled(error));
-            deliveries.settle(roomId);
+            deliveries.settle(roomId, false);
           },
         });
       },
@@ -267,7 +268,7 @@ export const MessageStore = types
       setMessageDetailChatList: safely(
         (roomId: Id, page: readonly ChatMessage[], hasNewer?: boolean) => {
           history.jump(roomId, page, hasNewer);
-          deliveries.settle(roomId);
+          deliveries.settle(roomId, !hasNewer);
         },
       ),
       /** Called when a room is closed. Messages that are being sent continue. */

@@ -4,12 +4,12 @@ import { isOutcomeUnknown } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { uploadMedia } from '@/api/uploads';
 import type { ChatMessage, ChatMessageBody, UploadedMedias } from '@/records';
-import { mergeById, removeById, removeWhere } from '../merge';
+import { changeWhere, mergeById, removeById, removeWhere } from '../merge';
 import { pageAt, resultsOf } from '../paged';
 import type { Answer, RequestFamily } from '../requests';
 import type { createHistory } from './history';
-import type { LocalMedia, SendingChat, SendState } from './messages';
-import { bodyOf, isEchoOf, nextToSend, type SentMessage } from './sending';
+import type { LocalMedia, SendingChat, SendState, ShownMessage } from './messages';
+import { bodyOf, hasSameMedia, isEchoOf, nextToSend, type SentMessage } from './sending';
 
 type Pending = readonly SendingChat[];
 
@@ -62,8 +62,15 @@ export function createDeliveries(environment: Environment) {
     const next = changed(chats);
     if (next !== chats) setPending(roomId, next);
   };
+  /** An accepted message stays accepted, so that it is never sent again. */
   const setState = (roomId: Id, id: string, state: SendState) =>
-    change(roomId, (chats) => mergeById(chats, { id, state }));
+    change(roomId, (chats) =>
+      changeWhere(
+        chats,
+        (chat) => chat.id === id && chat.state !== 'accepted',
+        (chat) => ({ ...chat, state }),
+      ),
+    );
   const drop = (roomId: Id, id: string) => change(roomId, (chats) => removeById(chats, id));
   const reportAwaitedEcho = () => setAwaitedEcho([...awaitedEchoes][0] ?? -1);
   const note = (id: string, changed: Delivery) => {
@@ -133,8 +140,45 @@ export function createDeliveries(environment: Environment) {
     return echo;
   }
 
+  const countRequests = (matches: (sent: SentMessage) => boolean) =>
+    [...deliveries.values()].filter(({ request }) => request && matches(request)).length;
+
+  /** In messages, the service may give pictures other ids than at their upload. */
   const isEcho = (sent: SentMessage, roomId: Id, message: ChatMessage) =>
-    !recognised.has(message.id) && isEchoOf(sent, roomId, message);
+    !recognised.has(message.id) &&
+    isEchoOf(sent, roomId, message) &&
+    (hasSameMedia(sent.body, message) ||
+      countRequests(({ body }) => hasSameMedia(body, message)) === 0);
+
+  /**
+   * Finds a sent message among these. Photos with other ids than at their upload are taken in order,
+   * but only if all have arrived: otherwise it is unknown which one is missing.
+   */
+  function findEcho(sent: SentMessage, roomId: Id, messages: readonly ChatMessage[]) {
+    const found = messages.filter((each) => isEcho(sent, roomId, each));
+    const oldest = found.at(-1);
+    const exact = found.findLast((each) => hasSameMedia(sent.body, each));
+    if (exact || !oldest) return exact;
+    return found.length < countRequests((each) => isEchoOf(each, roomId, oldest))
+      ? undefined
+      : oldest;
+  }
+
+  /** Replaces a pending message by the delivered one, as soon as the room shows that. */
+  function arrive(roomId: Id, id: string, message: ShownMessage): void {
+    const messageId = message.id;
+    change(roomId, (chats) => mergeById(chats, { id, state: 'accepted', messageId }));
+    history.insert(roomId, message);
+    dropShown(roomId);
+  }
+
+  const dropShown = (roomId: Id) =>
+    change(roomId, (chats) =>
+      removeWhere(
+        chats,
+        ({ messageId }) => messageId !== undefined && history.hasHandled(roomId, messageId),
+      ),
+    );
 
   /**
    * Whether a message may be the echo of a running request. It is then held back until the response
@@ -152,11 +196,10 @@ export function createDeliveries(environment: Environment) {
   /** Finds messages whose response was lost among these, which proves that they have arrived. */
   function claim(roomId: Id, messages: readonly ChatMessage[]): void {
     for (const [id, { request }] of deliveries) {
-      const message = request?.isLost && messages.findLast((each) => isEcho(request, roomId, each));
+      const message = request?.isLost && findEcho(request, roomId, messages);
       if (!message) continue;
       endRequest(id, message);
-      drop(roomId, id);
-      history.insert(roomId, message);
+      arrive(roomId, id, message);
     }
   }
 
@@ -168,15 +211,10 @@ export function createDeliveries(environment: Environment) {
   ): Promise<Answer<ChatMessage>> {
     const sent = { roomId, body, after: Math.max(listedId(roomId), history.newestOf(roomId)) };
     const gapsBefore = isLive() ? gaps : -1;
-    const arrive = (message: ChatMessage) => {
-      if (history.messagesOf(roomId)) drop(roomId, temporaryId);
-      else setState(roomId, temporaryId, 'accepted');
-      history.insert(roomId, { ...local, ...message });
-    };
     const fail = (isOpen: boolean) => {
       const echo = endRequest(temporaryId);
       // Delivered, although the response was lost.
-      if (echo && isOpen) return arrive(echo);
+      if (echo && isOpen) return arrive(roomId, temporaryId, { ...local, ...echo });
       // The same text, sent from the user's other phone.
       if (echo) history.insert(roomId, echo);
       setState(roomId, temporaryId, 'failed');
@@ -198,7 +236,7 @@ export function createDeliveries(environment: Environment) {
         },
         apply: (message) => {
           const echo = endRequest(temporaryId, message);
-          arrive(message);
+          arrive(roomId, temporaryId, { ...local, ...message });
           if (echo) history.insert(roomId, echo);
           else if (gaps === gapsBefore) awaitedEchoes.add(message.id);
           reportAwaitedEcho();
@@ -228,8 +266,8 @@ export function createDeliveries(environment: Environment) {
       apply: (page) => claim(roomId, resultsOf(page)),
     });
     if (answer?.status !== 200) throw new Error('The messages could not be loaded');
-    const { results, next } = answer.data;
-    const reachesBack = (results.at(-1)?.id ?? 0) <= request.after;
+    const { next } = answer.data;
+    const reachesBack = (resultsOf(answer.data).at(-1)?.id ?? 0) <= request.after;
     if (next && !reachesBack) await lookFor(roomId, temporaryId, next);
   }
 
@@ -268,13 +306,19 @@ export function createDeliveries(environment: Environment) {
     /** Cancels the messages of one room, or of all. */
     cancel: (roomId: Id = '') =>
       requests.cancel((key) => roomId === '' || String(key).startsWith(keyOf(roomId, ''))),
-    /** Call it after a load: the room's messages include all that the service has accepted. */
-    settle(roomId: Id): void {
+    /**
+     * Call it after a load. With `hasNewest`, the room's messages include all that the service has
+     * accepted.
+     */
+    settle(roomId: Id, hasNewest: boolean): void {
       const messages = history.messagesOf(roomId);
       if (!messages) return;
-      change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'accepted'));
+      if (hasNewest)
+        change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'accepted'));
+      else dropShown(roomId);
       claim(roomId, messages);
     },
+    dropShown,
     /** Handles a message from the socket. */
     receive(roomId: Id, message: ChatMessage): void {
       if (awaitedEchoes.delete(message.id)) reportAwaitedEcho();

@@ -73,6 +73,11 @@ export function createHistory({ read, write, isLive }: Rooms) {
     /** The room's loaded messages, newest first; undefined while it isn't loaded. */
     messagesOf: read,
     newestOf,
+    /** Whether the room is loaded up to its newest messages. */
+    showsNewest: (roomId: Id): boolean => read(roomId) !== undefined && !stateOf(roomId).isInPast,
+    /** Whether the room shows the message, or never will since it was deleted. */
+    hasHandled: (roomId: Id, messageId: number): boolean =>
+      deleted.has(messageId) || Boolean(read(roomId)?.some(({ id }) => id === messageId)),
     /** Call it before loading a page. */
     beginPage(roomId: Id): void {
       stateOf(roomId).buffered ??= [];

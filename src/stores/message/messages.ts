@@ -11,7 +11,7 @@ export type ShownMessage = ChatMessage & LocalMedia;
 
 /**
  * A "failed" message can be sent again or dropped. An "accepted" one has reached the service and
- * stays visible until its room is loaded.
+ * stays visible until its room shows the delivered message.
  */
 export type SendState = 'waiting' | 'uploading' | 'posting' | 'accepted' | 'failed';
 
@@ -25,6 +25,8 @@ export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'type' | 'images'
     room_id: RoomId;
     room_type: 'store' | 'crew';
     state: SendState;
+    /** The id of the delivered message, once it is accepted. */
+    messageId?: number;
   };
 
 type Messages = readonly ShownMessage[];

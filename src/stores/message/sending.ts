@@ -67,8 +67,10 @@ export const isEchoOf = ({ roomId, body, after }: SentMessage, room: Id, message
   sameId(message.user?.id, body.user_id) &&
   message.type === body.message_type &&
   message.message === body.message &&
-  mediaId(message) === mediaId(body);
+  (!body.images || body.images.length === message.images?.length);
+
+type WithMedia = Pick<ChatMessage | ChatMessageBody, 'images' | 'medias'>;
+const mediaId = ({ images, medias }: WithMedia) => images?.[0]?.id ?? medias?.[0]?.video?.id;
 
 /** Photo messages all have the same text, so they are told apart by their media. */
-const mediaId = ({ images, medias }: Pick<ChatMessage | ChatMessageBody, 'images' | 'medias'>) =>
-  images?.[0]?.id ?? medias?.[0]?.video?.id;
+export const hasSameMedia = (one: WithMedia, other: WithMedia) => mediaId(one) === mediaId(other);

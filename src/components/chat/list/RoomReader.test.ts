@@ -120,6 +120,56 @@ it.each([
   expect(shown()).toEqual(allIds());
 });
 
+it('keeps a message in sight that is sent while older ones are shown, also if the newest fail to load', async () => {
+  await reader.readNewest();
+  store.setWebSocketReadyState(3);
+  store.setWebSocketReadyState(1);
+  await reader.catchUp(true);
+  const message = '지금 출발해요';
+  const inSight = () =>
+    [...(store.messageDetailSendingChatList[ROOM] ?? []), ...reader.messages].filter(
+      (each) => each.message === message,
+    );
+  store.addSendingChat({
+    ...{ isSendingChat: true, state: 'waiting', id: store.newSendingChatId(), message },
+    ...{ type: 'chat_message', room_id: ROOM, room_type: 'store', created_at: '' },
+    user: { id: 1, nickname: '' },
+  });
+  await vi.waitFor(() => expect(inSight()).toMatchObject([{ state: 'accepted' }]), 10_000);
+  service.next(MESSAGES, { status: 503 });
+  await reader.readNewest();
+  expect(inSight()).toMatchObject([{ state: 'accepted' }]);
+  await reader.retry();
+  expect(inSight()).toMatchObject([{ id: allIds()[0] }]);
+});
+
+it('removes messages that were deleted during an interruption, wherever the user is reading', async () => {
+  await reader.readNewest();
+  while (reader.cursors.past) await reader.readPast();
+  const read = shown();
+  store.setWebSocketReadyState(3);
+  const deleted = [read[0], read[10], read[45], read.at(-1)];
+  room().messages = room().messages.filter(({ id }) => !deleted.includes(id));
+  store.setWebSocketReadyState(1);
+  await reader.catchUp(true);
+  expect(shown()).toEqual(read.filter((id) => !deleted.includes(id)));
+});
+
+it('checks only messages near the one that is being read, since a chat can have thousands', async () => {
+  for (let each = 0; each < 900; each += 1) receive(`${each}`);
+  await reader.readNewest();
+  while (reader.cursors.past) await reader.readPast();
+  const read = shown();
+  store.setWebSocketReadyState(3);
+  const [middle, near] = [read.at(-100), read.at(-90)];
+  room().messages = room().messages.filter(({ id }) => id !== near);
+  store.setWebSocketReadyState(1);
+  const before = service.requests(MESSAGES).length;
+  await reader.catchUp(true, middle);
+  expect(shown()).toEqual(read.filter((id) => id !== near));
+  expect(service.requests(MESSAGES).length - before).toBeLessThan(20);
+});
+
 it('loads the messages between the first page and the entry into the room', async () => {
   await reader.readNewest();
   store.markMessageGap(ROOM);
@@ -218,16 +268,22 @@ it('is shared by two pages of one room, and keeps the messages until both have c
   expect([shown(), openReader(ROOM)]).toEqual([[], undefined]);
 });
 
-it('reaches the first message after a failed start that many live messages followed', async () => {
-  service.next(MESSAGES, { status: 500 });
-  await reader.readNewest();
-  for (let each = 0; each < 40; each += 1) {
-    store.setMessageDetailChat(ROOM, { ...receive(`${each}`), unread_count: 0 });
-  }
-  await reader.retry();
-  while (reader.cursors.past) await reader.readPast();
-  expect(shown()).toEqual(allIds());
-});
+it.each([
+  ['', () => reader.retry()],
+  [' and a reconnection', () => reader.catchUp(true)],
+])(
+  'reaches the first message after a failed start that many live messages followed%s',
+  async (_, goOn) => {
+    service.next(MESSAGES, { status: 500 });
+    await reader.readNewest();
+    for (let each = 0; each < 40; each += 1) {
+      store.setMessageDetailChat(ROOM, { ...receive(`${each}`), unread_count: 0 });
+    }
+    await goOn();
+    while (reader.cursors.past) await reader.readPast();
+    expect(shown()).toEqual(allIds());
+  },
+);
 
 it('shows a message that arrives during a jump in a room that has not loaded yet', async () => {
   const newest = reader.readNewest();

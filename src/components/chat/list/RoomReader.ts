@@ -79,6 +79,7 @@ export class RoomReader {
   private isPastWanted = false;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
+  private readonly deletionChecks = ownRequests('getChatsChatroomsRoomidMessages');
 
   constructor(
     private readonly store: RootStore['MessageStore'],
@@ -87,7 +88,14 @@ export class RoomReader {
   ) {
     makeAutoObservable<
       this,
-      'store' | 'run' | 'isBehind' | 'isPastWanted' | 'checks' | 'jumps' | 'onFailure'
+      | 'store'
+      | 'run'
+      | 'isBehind'
+      | 'isPastWanted'
+      | 'checks'
+      | 'jumps'
+      | 'deletionChecks'
+      | 'onFailure'
     >(
       this,
       {
@@ -98,6 +106,7 @@ export class RoomReader {
         isPastWanted: false,
         checks: false,
         jumps: false,
+        deletionChecks: false,
         onFailure: false,
       },
       { autoBind: true },
@@ -128,12 +137,18 @@ export class RoomReader {
     });
   }
 
+  /** Ends a jump, too, that is still loading. */
+  async returnToNewest(): Promise<void> {
+    if (this.cursors.recent || this.load === 'jump') await this.readNewest();
+  }
+
   /**
    * Loads what the socket has missed. While old messages are shown, their next pages lead to the
    * new ones, so that only a failed load is retried. With `keepsPlace`, that is also so for a user
-   * who has scrolled away from the newest messages: these might replace the older ones.
+   * who has scrolled away from the newest messages: these might replace the older ones. `middle` is
+   * the message in the middle of the screen.
    */
-  async catchUp(keepsPlace = false): Promise<void> {
+  async catchUp(keepsPlace = false, middle: Id = ''): Promise<void> {
     this.isBehind = true;
     if (this.load === 'jump') return;
     if (keepsPlace && !this.cursors.recent && this.load !== 'newest' && this.messages.length > 0) {
@@ -141,6 +156,34 @@ export class RoomReader {
     }
     if (!this.cursors.recent) await this.reload();
     else if (this.failed) await this.retry();
+    if (keepsPlace && this.cursors.recent) await this.removeDeleted(middle).catch(() => undefined);
+  }
+
+  /**
+   * Compares the messages around one with the service's: some may have been deleted meanwhile. Those
+   * far away are left out, since that could take a hundred requests.
+   */
+  private async removeDeleted(middle: Id): Promise<void> {
+    const { store, roomId, messages } = this;
+    const ids = messages.map(({ id }) => id);
+    const start = Math.max(0, ids.indexOf(Number(middle)) - MANY / 2);
+    let loaded = ids.slice(start, start + MANY);
+    for (let newest = loaded[0]; newest !== undefined; newest = loaded[0]) {
+      const params = { page_size: PAGE_SIZE, message_id: newest, sort: 0 };
+      const answer = await this.deletionChecks.run(
+        (config) => getChatsChatroomsRoomidMessages(roomId, { ...config, params }),
+        { isForced: true },
+      );
+      const there = new Set(resultsOf(answer?.data).map(({ id }) => id));
+      const oldest = Math.min(...there);
+      if (oldest > newest) return;
+      // Nothing is left before the last page.
+      const end = answer?.data.next ? oldest : 0;
+      for (const id of loaded) {
+        if (id >= end && !there.has(id)) store.removeMessageDetailChat(roomId, id);
+      }
+      loaded = loaded.filter((id) => id < end);
+    }
   }
 
   /**
@@ -159,6 +202,8 @@ export class RoomReader {
 
   /** New messages are shown once the user has scrolled down to them. */
   private keepPlace(): void {
+    // The first page hasn't loaded, so nothing would lead to older messages.
+    if (this.cursors.past === undefined) return;
     this.store.stayBeforeMessageGap(this.roomId);
     this.cursors.recent = NEXT_TO_LOADED;
     if (this.failed === 'newest') this.failed = undefined;
@@ -254,6 +299,7 @@ export class RoomReader {
     this.store.getChatsChatroomsRoomidMessagesAsyncCancel(this.roomId);
     this.checks.cancel();
     this.jumps.cancel();
+    this.deletionChecks.cancel();
   }
 
   /** Runs a load and applies its result, unless another one has started since (stale response). */

@@ -48,6 +48,16 @@ it.each<[string, string[], string[]]>([
     scrolls('2 1', added('3 2 1', { isFar: false, hasNewer: true })),
     [],
   ],
+  [
+    'an own message while newer ones are not loaded',
+    scrolls('2 1', added('p1 2 1', { isFar: false, hasNewer: true })),
+    ['toNewest'],
+  ],
+  [
+    'the next page of newer messages, with an own one that was pending below a failed one',
+    scrolls('p2 p1 2 1', added('p1 4 3 2 1', { isFar: false, hasNewer: true })),
+    [],
+  ],
   ['an own photo that is being sent', scrolls('2 1', added('p1 2 1')), ['toNewest']],
   ['a message above a pending photo', scrolls('p1 2 1', added('p1 3 2 1')), ['toRowAtTop 3']],
   [

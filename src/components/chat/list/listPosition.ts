@@ -73,8 +73,9 @@ function hasNewSent(before: readonly ChatRow[], rows: readonly ChatRow[]): boole
   return last !== '' && last !== newest && !hasStayed(before, rows, indexOf(rows, newest));
 }
 
-function hasNewPending([last]: readonly ChatRow[], [newest]: readonly ChatRow[]): boolean {
-  return Boolean(last && newest && isSending(newest.message) && newest.key !== last.key);
+function hasNewPending(before: readonly ChatRow[], [newest]: readonly ChatRow[]): boolean {
+  if (before.length === 0 || !newest || !isSending(newest.message)) return false;
+  return indexOf(before, newest.key) < 0;
 }
 
 /** Returns the new position, and how the list has to scroll, if at all. */
@@ -87,9 +88,12 @@ export function movePosition(
     case 'added': {
       const { rows, isFar, hasNewer } = event;
       const isNewSent = hasNewSent(position.rows, rows);
+      const isNewPending = hasNewPending(position.rows, rows);
       // Not the first rows: the list begins there by itself, and the user may already scroll them.
-      const isNew = isNewSent || hasNewPending(position.rows, rows);
-      const isNear = (!isFar || isHeld || isReturning) && !target && !hasNewer;
+      const isNew = isNewSent || isNewPending;
+      // The user's own message is in sight at once, even if the newest ones still have to load.
+      const isAtEnd = !hasNewer || isNewPending;
+      const isNear = (!isFar || isHeld || isReturning) && !target && isAtEnd;
       return [
         {
           ...position,

@@ -53,7 +53,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   useEffect(() => startReading(reader), [reader]);
 
   const isOpen = MessageStore.webSocketReadyState === 1;
-  const onOpen = useEvent(() => reader.catchUp(isFar));
+  const onOpen = useEvent(() => reader.catchUp(isAwayFromNewest, position.current.middle));
   useEffect(() => {
     if (isOpen) onOpen();
   }, [isOpen]);
@@ -112,7 +112,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const toNewest = useEvent(async () => {
     move({ type: 'returned' });
     setIsFar(false);
-    if (reader.cursors.recent) await reader.readNewest();
+    await reader.returnToNewest();
     list.current?.toNewest();
   });
   /**

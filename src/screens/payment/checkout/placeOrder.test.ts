@@ -154,6 +154,13 @@ it('returns the virtual account of an order whose response was lost', async () =
   expect(order.purchase?.vbank_account_number).toBeTruthy();
 });
 
+it('reports the refusal of a second transfer, although the first one still reserves the product', async () => {
+  await forgetOpenOrder((await placeNew('vbank')).order_number);
+  const request = await readyToPay('vbank');
+  service.next('POST /v3/payments/orders', { status: 400, body: { code: 25115 } });
+  await expect(placeOrder(request, goods)).rejects.toThrow();
+});
+
 it('marks an order that an earlier attempt has placed, since the buyer may have changed the address', async () => {
   const request = await readyToPay('vbank');
   service.next('POST /v3/payments/orders', { drop: true });
