@@ -115,7 +115,7 @@ export const test = base.extend<
   hasSplash: [false, { option: true }],
   service: [
     async ({ build }, use) => {
-      // Some journeys have to run with a service that answers in other ways.
+      // `service/core/varied.ts` says what differs. This worker runs no journeys of other projects.
       if (build === 'ios') process.env.VARIED ??= '1';
       const service = await startService(`http://127.0.0.1:${await freePort()}`, { build });
       await use(service);

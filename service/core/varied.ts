@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 
 /**
- * Whether the service answers as other services may that keep to the same rules. `VARIED=1` shows
- * which of its habits the app relies on; the journeys of the simulated iPhone always set it.
+ * With `VARIED=1`, the service answers in other ways that the app has to accept. Journeys that then
+ * fail show what the app takes for granted. Those on the simulated iPhone always run so.
  */
 export const isVaried = (): boolean => Boolean(process.env.VARIED);
 

@@ -179,6 +179,7 @@ describe("a crew's post", () => {
     expect(albumWith(album, { id: 7, medias: undefined }, true)).toMatchObject(album);
     const changed = albumWith(album, { id: 7, medias: [], images: [{ url: 'two' }] }, true);
     expect(changed).toMatchObject([{ id: 7, image: { url: 'two' } }]);
+    expect(albumWith(album, { id: 7, medias: [] }, true)).toEqual([]);
   });
 
   it('disappears from crew and community when it is deleted', async () => {

@@ -17,9 +17,11 @@ export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolea
     .filter(({ image }) => image);
   const tiles = album.filter(isOfPost);
   if (pictures.length === 0 || tiles.length > 0) {
-    // Older posts have no `medias`, even if they have a picture: their tiles have only an `image`.
+    // Without `medias`, the post may be an older one, whose tile has only an `image`.
     const isGone = (tile: CrewAlbumItem) =>
-      'medias' in post && Boolean(tile.media) && tiles.indexOf(tile) >= pictures.length;
+      'medias' in post &&
+      Boolean(post.medias ?? tile.media) &&
+      tiles.indexOf(tile) >= pictures.length;
     return changeWhere(removeWhere(album, isGone), isOfPost, (tile) => ({
       ...tile,
       ...pictures[tiles.indexOf(tile)],
