@@ -132,7 +132,7 @@ async function place(
     }
     // Not every refusal gives a reason. Then the unpaid order tells what can be done.
     const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
-    // Only the missing answer would have led to the payment page.
+    // The payment page opens only after an answer, so nobody can have paid this order.
     const isUnpaid = wasRefused && !open.order && !open.mayWait;
     if (isFinal(error) || change === 'price' || isUnpaid) {
       if (!open.order) await forgetOpenOrder(open.draft_number);
