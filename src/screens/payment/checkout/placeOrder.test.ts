@@ -88,6 +88,30 @@ it('can buy again if the service refuses an order without a reason that nobody c
   expect(await placeNew()).toMatchObject({ next: 'pay' });
 });
 
+it.each([400, 403])(
+  'can buy again although a transfer order has expired unseen, if the service answers %i for it',
+  async (status) => {
+    service.next('POST /v3/payments/orders', { drop: true });
+    service.next('GET /v3/payments/orders/*', { status: 500 });
+    await expect(placeNew('vbank')).rejects.toThrow();
+    service.clock.move(25 * 3_600_000);
+    setAccessToken(service.signIn(1).access);
+    service.next('POST /v3/payments/orders', { status });
+    expect(await placeNew()).toMatchObject({ next: 'pay' });
+  },
+);
+
+it('can buy what another member has tried to buy on this phone', async () => {
+  const buyer = service.world.members.find(({ id }) => ![1, product.sellerId].includes(id));
+  setAccessToken(service.signIn(buyer?.id ?? -1).access);
+  const { order_number } = await placeNew();
+  setAccessToken(service.signIn(1).access);
+  service.next('POST /v3/payments/orders', { status: 403 });
+  const placed = await placeNew();
+  expect(placed.next).toBe('pay');
+  expect(placed.order_number).not.toBe(order_number);
+});
+
 it('places no order if the build lacks the page to pay it on', async () => {
   vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
   const failure = await placeNew().catch((error) => error);

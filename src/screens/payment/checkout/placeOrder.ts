@@ -132,8 +132,8 @@ async function place(
     }
     // Not every refusal gives a reason. Then the unpaid order tells what can be done.
     const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
-    // The payment page opens only after an answer, so nobody can have paid this order.
-    const isUnpaid = wasRefused && !open.order && !open.mayWait;
+    // Refused, and there is no order that anybody can have paid.
+    const isUnpaid = wasRefused && !order;
     if (isFinal(error) || change === 'price' || isUnpaid) {
       if (!open.order) await forgetOpenOrder(open.draft_number);
       if (!mayReplace()) throw error;
