@@ -256,6 +256,10 @@ it('shows no older transfer order as the new one if the service has not placed t
   expect(await placeOrder(request, goods)).toMatchObject({ isEarlier: true });
   await forgetOpenOrder(first);
   product.stock = 5;
+  service.next('POST /v3/payments/orders', { status: 500 });
+  service.next('POST /v3/payments/orders', { status: 400 });
+  expect(await placeNew('vbank')).toMatchObject({ isEarlier: true, order_number: first });
+  await forgetOpenOrder(first);
   service.next('POST /v3/payments/orders', { status: 500, times: 2 });
   await expect(placeNew('vbank')).rejects.toThrow();
   const second = await placeNew('vbank');

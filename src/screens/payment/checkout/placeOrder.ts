@@ -68,10 +68,10 @@ async function findReservation({ id }: PurchaseLine): Promise<Order | undefined>
   return found?.payment_status === 'ready' ? found : undefined;
 }
 
-/** The price or the stock. */
-const CHANGED = [25115, 25117];
-/** Another member's, sold, or changed. With a 404, it is gone. */
-const FINAL = [25101, 25102, 25113, ...CHANGED];
+/** The order was placed already, or the product is sold. */
+const TAKEN = 25113;
+/** Another member's, taken, with another price, or out of stock. With a 404, it is gone. */
+const FINAL = [25101, 25102, TAKEN, 25115, 25117];
 const isFinal = (error: unknown) =>
   errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
 
@@ -126,8 +126,8 @@ async function place(
     const found = withoutNewPayment(order);
     if (found) {
       await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
-      // If the product has changed, it may be an older order for another piece.
-      const isNew = isRepeated && !CHANGED.includes(errorCode(error) ?? 0);
+      // After any other refusal, it may be an older order for another piece.
+      const isNew = isRepeated && errorCode(error) === TAKEN;
       return { ...found, isEarlier: wasRefused && !isNew };
     }
     // Not every refusal gives a reason. Then the unpaid order tells what can be done.
