@@ -117,8 +117,7 @@ async function place(
     if (isAccountBlock(error)) throw error;
     const wasRefused = !isOutcomeUnknown(error);
     // The service refuses a transfer's second placing, which tells that the first was successful.
-    if (isTransfer && !wasRefused && !open.mayWait && !open.order)
-      return place(request, sent, mayReplace, true);
+    if (isTransfer && !wasRefused && !open.mayWait) return place(request, sent, mayReplace, true);
     // Without an answer here, the order may be paid: no other one may follow.
     let order: Order | undefined;
     if (open.order) order = await findOrder(open.order.order_number);
