@@ -1,6 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
-import { postPaymentsTempPurchaseAmount, postPaymentstempOrders } from '@/api/payments';
+import {
+  postPaymentsOrders,
+  postPaymentsTempPurchaseAmount,
+  postPaymentstempOrders,
+} from '@/api/payments';
 import { forget } from '@/foundation/saved';
 import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import type { OrderRequest, PurchaseLine } from '@/records';
@@ -245,6 +249,15 @@ it('marks an order that an earlier attempt has placed, since the buyer may have 
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await expect(placeOrder(request, goods)).rejects.toThrow();
   expect(await placeOrder(request, goods)).toMatchObject({ next: 'deposit', isEarlier: true });
+});
+
+it('shows the transfer order that the service was still placing when it refused to place it again', async () => {
+  const request = await readyToPay('vbank');
+  service.next('POST /v3/payments/orders', { status: 504 });
+  service.next('POST /v3/payments/orders', { status: 409 });
+  await expect(placeOrder(request, goods)).rejects.toThrow();
+  const { order_number } = (await postPaymentsOrders(request)).data;
+  expect(await placeNew('vbank')).toMatchObject({ next: 'deposit', order_number });
 });
 
 it('shows no older transfer order as the new one if the service has not placed that', async () => {

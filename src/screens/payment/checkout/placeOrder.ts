@@ -131,8 +131,8 @@ async function place(
     }
     // Not every refusal gives a reason. Then the unpaid order tells what can be done.
     const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
-    // Refused, and there is no order that anybody can have paid.
-    const isUnpaid = wasRefused && !order;
+    // There is no order that anybody can have paid, unless the service is still placing it.
+    const isUnpaid = wasRefused && !order && !isRepeated;
     if (isFinal(error) || change === 'price' || isUnpaid) {
       if (!open.order) await forgetOpenOrder(open.draft_number);
       if (!mayReplace()) throw error;
