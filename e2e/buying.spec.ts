@@ -27,7 +27,7 @@ import {
   selectedText,
   setAppVisibility,
 } from './lib/screen';
-import { webPage } from './lib/webPage';
+import { webPage, webView } from './lib/webPage';
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
   world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
@@ -278,6 +278,95 @@ test('a payment that was approved while the app was closed is not charged again 
   await expectText(page, '구매수량 선택하기');
   await service.release();
   await expectText(page, ordersOf(service, product)[2]?.order_number ?? '');
+});
+
+test('a payment approved while the phone slept opens its order, also if the seller wants to cancel by now', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findStockedProduct(service);
+  await app.openAs(ME, productLink(product));
+  await press(page, '결제하기');
+  const choosePayment = async () => {
+    await press(page, '다음');
+    await press(page, '카카오페이', 'radio');
+    await acceptTerms(page);
+  };
+  await choosePayment();
+  await openGateway(page);
+  const bank = await openBank(page);
+  const { order_number } = found(service.world.drafts.at(-1));
+  const isAnswered = page.waitForResponse(new RegExp(order_number));
+  await press(page, '닫기');
+  await isAnswered;
+  await press(page, '뒤로');
+  await approveIn(bank);
+  service.moveOrder(order_number, 'cancel_requested');
+
+  await choosePayment();
+  await press(page, '결제하기');
+  await expectText(page, order_number);
+  expect(ordersOf(service, product)).toHaveLength(1);
+});
+
+test("a payment whose page the system has ended isn't called failed before the buyer is back", {
+  // Browsers keep the page.
+  tag: ['@android', '@ios'],
+}, async ({ app, page, service }) => {
+  const endPage = async () => {
+    await setAppVisibility(page, 'hidden');
+    await page.evaluate(() => window.dispatchEvent(new Event('pagesEnded')));
+    await expect(webView(page)).toBeHidden();
+  };
+  const product = findProductForSale(service);
+  await app.openAs(ME, productLink(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await acceptTerms(page);
+  await openGateway(page);
+  await endPage();
+  await setAppVisibility(page, 'visible');
+  await expectText(page, '결제 페이지를 열 수 없습니다');
+  await press(page, '확인');
+
+  await openGateway(page);
+  const bank = await openBank(page);
+  await endPage();
+  await approveIn(bank);
+  await setAppVisibility(page, 'visible');
+  await expectText(page, '결제가 완료되었습니다');
+});
+
+test('a buyer who goes back from a slow transfer order and tries again has one order', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = findStockedProduct(service);
+  await app.openAs(ME, productLink(product));
+  await press(page, '결제하기');
+  const orderByTransfer = async () => {
+    await press(page, '다음');
+    await press(page, '가상계좌', 'radio');
+    await press(page, '은행을 선택해주세요');
+    await press(page, /국민/);
+    await acceptTerms(page);
+    await press(page, '결제하기');
+  };
+  app.allowErrors();
+  service.next('POST /v3/payments/orders', { hold: true });
+  await orderByTransfer();
+  await expect.poll(() => ordersOf(service, product)).toHaveLength(1);
+  await press(page, '뒤로');
+  await orderByTransfer();
+  const [order] = ordersOf(service, product);
+  await expectText(page, order?.order_number ?? '');
+  // The first answer arrives, and opens no second page of the order.
+  await service.release();
+  await press(page, '뒤로');
+  await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
+  expect(ordersOf(service, product)).toHaveLength(1);
 });
 
 test('the buyer is charged at most once, however the payment ends', async ({

@@ -270,6 +270,21 @@ test("a crew's post closes when the post or its crew has been deleted", async ({
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
+test("a crew's album shows each picture of a post, if the service lists them all", async ({
+  app,
+  page,
+}) => {
+  await page.route('**/albums?*', async (route) => {
+    const response = await route.fetch();
+    const { results, ...json } = await response.json();
+    const ofOnePost = results.slice(0, 4).map((tile: object) => ({ ...tile, id: results[0].id }));
+    await route.fulfill({ response, json: { ...json, results: ofOnePost, next: null } });
+  });
+  await app.openAs(ME, linkTo('crew/1'));
+  await press(page, '앨범', 'tab');
+  await expect(pictures(page)).toHaveCount(4);
+});
+
 test("blocking a member removes their pictures from a crew's album", async ({
   app,
   page,

@@ -1,7 +1,15 @@
+import type { Locator, Page } from '@playwright/test';
 import { bubble, messageInput, messagesTab, roomRows, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, home, press } from './lib/screen';
 import { webPage } from './lib/webPage';
+
+/** Finds the chat that is listed first now, also if others come before it once they have loaded. */
+async function firstRoom(page: Page): Promise<Locator> {
+  const label = (await roomRows(page, '[^,]+').first().getAttribute('aria-label')) ?? '';
+  const [partner, product] = label.split(', ');
+  return page.getByRole('button', { name: `${partner}, ${product}` }).first();
+}
 
 // Phones choose themselves what a connected keyboard focuses; only browsers leave it to the page.
 test.describe('by keyboard', { tag: '@browser' }, () => {
@@ -96,7 +104,7 @@ test.describe('by keyboard', { tag: '@browser' }, () => {
   }) => {
     await app.openAs();
     await messagesTab(page).click();
-    const room = roomRows(page, '[^,]+').first();
+    const room = await firstRoom(page);
     await room.press('Enter');
     await control(page, '뒤로').press('Enter');
     await expect(room).toBeFocused();
@@ -105,7 +113,7 @@ test.describe('by keyboard', { tag: '@browser' }, () => {
   test('after typing in a chat its row in the list shows no focus ring', async ({ app, page }) => {
     await app.openAs();
     await messagesTab(page).click();
-    const room = roomRows(page, '[^,]+').first();
+    const room = await firstRoom(page);
     await room.click();
     await messageInput(page).click();
     await page.keyboard.type('hi');

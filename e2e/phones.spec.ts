@@ -150,6 +150,24 @@ test('no link above a trade chat is torn on narrow phones', { tag: phones }, asy
   }
 });
 
+test('a discount stands beside its price on the home of narrow phones', { tag: phones }, async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  for (const product of service.world.products) {
+    Object.assign(product, { price: 980_000, buy_price: 1_960_000, previous_price: undefined });
+  }
+  await app.openAs();
+  const topOf = (text: string) =>
+    home(page)
+      .getByText(text)
+      .first()
+      .evaluate((part) => part.getBoundingClientRect().top);
+  expect(Math.abs((await topOf('50%')) - (await topOf('980,000원')))).toBeLessThan(8);
+});
+
 test('every page of the gallery opens', { tag: phones }, async ({ app, page }) => {
   // One page asks for the member, and nobody is signed in.
   app.allowErrors();

@@ -149,7 +149,7 @@ test('editing one photo and the price leaves everything else unchanged', async (
   const product = found(
     service.world.products.find(
       ({ sellerId, images, location, delivery_fee }) =>
-        sellerId === ME && images.length > 1 && location && delivery_fee,
+        sellerId === ME && images.length > 1 && location?.road_address && delivery_fee,
     ),
   );
   const before = structuredClone(product);

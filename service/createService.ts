@@ -9,6 +9,7 @@ import { createClock } from './core/clock';
 import { createControl } from './core/control';
 import { injectFaults } from './core/injectFaults';
 import { createTokens } from './core/tokens';
+import { dropEmptyBodies, isVaried } from './core/varied';
 import { localValues } from './environment';
 import { accounts } from './routes/accounts';
 import { boards } from './routes/boards';
@@ -94,6 +95,7 @@ export async function createService({
   app.setReplySerializer(toText);
   answerErrors(app, log);
   refuseOtherSites(app, new URL(origin));
+  if (isVaried()) dropEmptyBodies(app);
   const { recordBody } = injectFaults(app, control);
   addRoutes(app, world, () => values.QUAREL_ENC_KEY ?? '');
   addMedias(app, world, recordBody);

@@ -1,6 +1,7 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { ClientFrame, ServerFrame } from '../src/records';
 import { toText } from './core/answers';
+import { isVaried } from './core/varied';
 import { showRoom } from './world/rooms';
 import type { Room } from './world/types';
 import type { World } from './world/world';
@@ -88,7 +89,7 @@ function read(
     if (id === userId) continue;
     push(id, { type: isComing ? 'user_entered' : 'user_left', ...seen, user_id: userId });
   }
-  showRoom(world, room, [userId]);
+  if (!isVaried()) showRoom(world, room, [userId]);
 }
 
 function parse(text: string): ClientFrame | undefined {

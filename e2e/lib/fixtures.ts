@@ -115,6 +115,8 @@ export const test = base.extend<
   hasSplash: [false, { option: true }],
   service: [
     async ({ build }, use) => {
+      // `service/core/varied.ts` says what differs. This worker runs no journeys of other projects.
+      if (build === 'ios') process.env.VARIED ??= '1';
       const service = await startService(`http://127.0.0.1:${await freePort()}`, { build });
       await use(service);
       await service.close();

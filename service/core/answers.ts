@@ -1,8 +1,11 @@
 import type { ErrorBody } from '../../src/records';
+import { isVaried, variedField } from './varied';
 
 /** Serialises empty fields as `null`, as the real service does. */
-export const toText = (body: unknown): string =>
-  JSON.stringify(body, (_, field) => (field === undefined ? null : field));
+export function toText(body: unknown): string {
+  const changed = isVaried() ? variedField : (_: string, field: unknown) => field;
+  return JSON.stringify(body, (key, field = null) => changed(key, field));
+}
 
 /** A response with a status of its own; all other return values of a route are sent with 200. */
 export class Answer {

@@ -1,4 +1,5 @@
 import type { CursorPage } from '../../src/records';
+import { isVaried } from './varied';
 
 /** Enough ids to find the position again when some of those rows have been deleted. */
 const REMEMBERED = 10;
@@ -31,13 +32,14 @@ export function pageOf<Item extends { id: number }, Shown>(
   const given = (searchParams.get('after') ?? '').split('.').map(Number);
   const start = items.findLastIndex(({ id }) => given.includes(id)) + 1;
   const rows = items.slice(start, start + size);
+  const hasNext = start + size < items.length || (isVaried() && rows.length === size);
 
   const next = new URL(address);
   const last = rows.slice(-REMEMBERED).map(({ id }) => id);
   next.searchParams.set('after', last.join('.'));
   return {
     results: rows.map(show),
-    next: start + size < items.length ? next.href : undefined,
+    next: hasNext ? next.href : undefined,
     total_count: items.length,
   };
 }

@@ -2,6 +2,7 @@ import type { ChatMessageBody, FraudSearch } from '../../src/records';
 import { noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { matchesKeyword } from '../core/text';
+import { isVaried } from '../core/varied';
 import { mediasOf } from '../world/media';
 import { mayEnter } from '../world/membership';
 import { byId, remove } from '../world/records';
@@ -33,7 +34,9 @@ function roomsOf({ world, me }: Call): Room[] {
   const lastSaid = ({ messages }: Room) => messages.at(-1)?.created_at ?? '';
   return world.rooms
     .filter((room) => isInRoom(room, me.id))
-    .sort((one, other) => lastSaid(other).localeCompare(lastSaid(one)));
+    .sort((one, other) =>
+      isVaried() ? other.id - one.id : lastSaid(other).localeCompare(lastSaid(one)),
+    );
 }
 
 /** In a crew's chat, only its owner can pin messages. */
@@ -101,7 +104,10 @@ export const chats: Routes = {
       message: body.message,
       writerId: me.id,
       parentId: body.parent_message_id,
-      images: body.images?.map(({ id }) => world.uploads.get(id) ?? refuse(400)),
+      images: body.images?.map(({ id }) => {
+        const picture = world.uploads.get(id) ?? refuse(400);
+        return isVaried() ? { ...picture, id: world.newId() } : picture;
+      }),
       medias: mediasOf(world, body.medias),
     });
     if (world.hasPartners) simulateAnswer(world, room, me.id);

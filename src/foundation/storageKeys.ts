@@ -3,6 +3,7 @@ import type {
   Brand,
   ChatRoom,
   Keyword,
+  PlacedOrder,
   PurchaseLine,
   UserInfo,
 } from '@/records';
@@ -50,15 +51,15 @@ export type LinkMetaData = {
   created_at: number;
 };
 
-/** An order that may have been paid while the app missed the result. */
+/** A purchase whose outcome the buyer hasn't seen yet. */
 export type OpenOrder = {
-  order_number: string;
-  /**
-   * Places the order again. The placed order may have another number. Older versions of the app
-   * stored only one number.
-   */
-  draft_number?: string;
+  /** The number of the temporary order, which becomes one order however often it is placed. */
+  draft_number: string;
   goods: PurchaseLine;
+  /** The order that it has become; missing until the service has answered. */
+  order?: PlacedOrder;
+  /** Whether a transfer was chosen: then there may be an order although the answer got lost. */
+  mayWait?: boolean;
 };
 
 export type StoredValues = {

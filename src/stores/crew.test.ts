@@ -6,6 +6,7 @@ import * as tracking from '@/foundation/tracking/tracking';
 import type { CrewData, FeedData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
+import { albumWith } from './crew/album';
 import type { RootStore } from './root';
 
 let service: Service;
@@ -159,6 +160,26 @@ describe("a crew's post", () => {
     expect(inAlbum()).toBeUndefined();
     change({ medias: [cover] });
     expect(ids(contents(1)?.albumList)).toEqual(before);
+  });
+
+  const mediaOf = (url: string) => ({ media_type: 0, image: { url } }) as const;
+  it.each<[string, Partial<FeedData>, string[]]>([
+    ['stay', { medias: ['one', 'two', 'three'].map(mediaOf) }, ['one', 'two', 'three']],
+    ['lose one', { medias: ['one', 'three'].map(mediaOf) }, ['one', 'three']],
+    ['are all removed', { medias: undefined }, []],
+    ["aren't part of the change", { is_like: true }, ['one', 'two', 'three']],
+  ])('keeps its tiles right in an album that lists all pictures, if they %s', (_, change, left) => {
+    const tiles = ['one', 'two', 'three'].map((url) => ({ id: 7, media: mediaOf(url) }));
+    const album = albumWith(tiles, { id: 7, ...change }, true);
+    expect(album.map(({ media }) => media?.image.url)).toEqual(left);
+  });
+
+  it('keeps its picture in the album if it is an older post, without `medias`', () => {
+    const album = [{ id: 7, image: { url: 'one' } }];
+    expect(albumWith(album, { id: 7, medias: undefined }, true)).toMatchObject(album);
+    const changed = albumWith(album, { id: 7, medias: [], images: [{ url: 'two' }] }, true);
+    expect(changed).toMatchObject([{ id: 7, image: { url: 'two' } }]);
+    expect(albumWith(album, { id: 7, medias: [] }, true)).toEqual([]);
   });
 
   it('disappears from crew and community when it is deleted', async () => {

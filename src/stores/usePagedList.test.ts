@@ -200,6 +200,15 @@ it('sends nothing after `clear`', async () => {
   expect(list).toMatchObject({ items: [], isLoaded: false, isRefreshing: false });
 });
 
+it.each([
+  { results: null, next: null, total_count: 0 },
+  { next: null, total_count: 0 },
+])('a page without rows is an empty list, not a failure: %j', async (body) => {
+  server.answer(() => ({ body }));
+  await list.load();
+  expect(list).toMatchObject({ isLoaded: true, failure: undefined, items: [] });
+});
+
 it('shows a list of a store, but never its rows under another query', async () => {
   const { FeedStore } = createStore();
   list = new PagedList<FeedData>({

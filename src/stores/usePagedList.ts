@@ -50,8 +50,11 @@ export type ListSource<Item> = OwnSource<Item> | StoredSource<Item>;
 
 function pageIn<Item>(body: PageBody<Item>): CursorPage<Item> {
   const page = body && 'data' in body ? body.data : body;
-  if (!Array.isArray(page?.results)) throw new Error('The answer is not a page');
-  return page;
+  const isPage = page && ['results', 'next', 'total_count'].some((field) => field in page);
+  // Without rows, the list may be `null` or missing.
+  const results = page?.results ?? [];
+  if (!isPage || !Array.isArray(results)) throw new Error('The answer is not a page');
+  return { ...page, results };
 }
 
 /** A list with pagination. Its fields are observable. */

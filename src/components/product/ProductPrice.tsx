@@ -69,7 +69,8 @@ const styles = StyleSheet.create({
   // Otherwise phones would still make that line as high as the icon.
   icon: { position: 'absolute', top: 0, left: 0 },
   price: { ...typeScale.title },
-  smallPrice: { ...typeScale.card },
+  // Close letters leave room for a discount beside it in the home's tiles on narrow phones.
+  smallPrice: { ...typeScale.card, letterSpacing: -0.3 },
   rate: { ...typeScale.title, color: colors.$sunrise_orange_50 },
   smallRate: { ...typeScale.detail, color: colors.$sunrise_orange_50 },
 });

@@ -4,8 +4,8 @@ import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKey
 import { useEvent } from '@/foundation/useEvent';
 import type { PurchaseLine } from '@/records';
 
-// Orders whose payment has no known outcome yet. Stored on the phone, because the system may end the
-// app while the user pays in another one.
+// Purchases whose outcome the buyer hasn't seen yet. Stored on the phone before the service hears of
+// them, because the system may end the app at any time, while the user pays in another one for example.
 
 const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
 
@@ -14,21 +14,23 @@ export const openOrdersOf = async (productId: number): Promise<OpenOrder[]> =>
   (await readOpen()).filter(({ goods }) => goods.id === productId);
 
 export async function rememberOpenOrder(order: OpenOrder): Promise<void> {
-  const others = (await readOpen()).filter((open) => open.order_number !== order.order_number);
+  const others = (await readOpen()).filter((open) => open.draft_number !== order.draft_number);
   await save(STORAGE_KEY_OPEN_ORDERS, [...others, order]);
 }
 
-/** Call it once the buyer has been shown the outcome. */
-export async function forgetOpenOrder(orderNumber: string): Promise<void> {
+/** Call it once the buyer has been shown the outcome. Takes the number of the order or its draft. */
+export async function forgetOpenOrder(number: string): Promise<void> {
   const open = await readOpen();
-  const others = open.filter(({ order_number }) => order_number !== orderNumber);
+  const others = open.filter(
+    ({ draft_number, order }) => ![draft_number, order?.order_number].includes(number),
+  );
   if (others.length < open.length) await save(STORAGE_KEY_OPEN_ORDERS, others);
 }
 
 export const isSameLine = (one: PurchaseLine, other?: PurchaseLine) =>
   JSON.stringify(one) === JSON.stringify(other);
 
-type Listener = (order: Omit<OpenOrder, 'draft_number'>) => void;
+type Listener = (order: { order_number: string; goods: PurchaseLine }) => void;
 const listeners = new Set<Listener>();
 
 /** Tells other open screens of purchases, below a chat for example, that an order was placed. */

@@ -96,6 +96,15 @@ async function isAllowed(view: NativeView, url: string): Promise<boolean> {
   return isPage(url);
 }
 
+/** The system ends the pages to free memory. They stay blank. */
+window.addEventListener('pagesEnded', () => {
+  for (const [view, frame] of frames) {
+    innerOf(frame)?.document.body.replaceChildren();
+    if (system === 'android') send(view, 'topRenderProcessGone', { didCrash: false });
+    else send(view, 'topContentProcessDidTerminate', about(''));
+  }
+});
+
 /** Reports an address that can't be loaded. */
 function fail(view: NativeView, address: string): void {
   // A failed page has no address on iPhones (`reload` in RNCWebViewImpl.m).

@@ -5,6 +5,7 @@ import { canBeFrom, recoverLost } from '@/api/retry';
 import { sameId } from '@/foundation/sameId';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Comment, UserSummary } from '@/records';
+import { resultsOf } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { type SendingSteps, startSending } from '@/ui/form/sending/sending';
@@ -58,7 +59,7 @@ export function useCommentSending(options: CommentSendingOptions) {
   const findArrived = async ({ draft, sentAt, thread }: Attempt) => {
     const params = { page_size: PAGE_SIZE, parent_id: draft.answered?.commentId };
     const answer = await lookUps.run((config) => kind.readComments({ ...config, params }));
-    const data = answer?.data.results.find(
+    const data = resultsOf(answer?.data).find(
       ({ id, writer, content, created_at }) =>
         sameId(writer?.id, AuthStore.userInfo?.id) &&
         content === draft.text &&

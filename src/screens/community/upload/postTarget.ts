@@ -9,6 +9,7 @@ import {
 import type { FormArguments } from '@/api/endpoint';
 import type { FeedData, PostBody } from '@/records';
 import { inCrew, isCrewPost } from '@/stores/merge';
+import { resultsOf } from '@/stores/paged';
 import { NONE } from './postForm';
 import type { Visibility } from './visibility/visibility';
 
@@ -28,7 +29,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
       /** Loads the member's latest posts. */
       latest: async (userId: number) => {
         const { data } = await getAccountsUsersUseridBoards(userId);
-        return data.results.filter((post) => !isCrewPost(post));
+        return resultsOf(data).filter((post) => !isCrewPost(post));
       },
       withIds: (post: FeedData) => post,
     };
@@ -41,7 +42,7 @@ export function targetOf({ isCrewFeed, crewData }: Visibility) {
     remove: (postId: number) => deleteCrewsCrewidBoardsBoardid(crewId, postId),
     latest: async (userId: number) => {
       const { data } = await getCrewsCrewidBoards(crewId);
-      return data.results.filter(({ writer }) => writer?.id === userId);
+      return resultsOf(data).filter(({ writer }) => writer?.id === userId);
     },
     withIds: (post: FeedData) => inCrew(post, crewId, post.id),
   };

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { CrewAlbumListItem } from './CrewAlbumListItem';
+import { CrewAlbumListItem, keyOfTile } from './CrewAlbumListItem';
 import type { PostsProps } from './PostsTab';
 
 /** The crew's album: the first picture of every post. */
@@ -15,6 +15,7 @@ export const AlbumTab = observer(function AlbumTab({
       id="crew-album"
       areTiles
       estimatedItemSize={130}
+      keyOf={keyOfTile}
       list={page.album}
       listTop={page.albumTop}
       refresh={{ isRefreshing: page.isRefreshing, onRefresh: page.refresh }}

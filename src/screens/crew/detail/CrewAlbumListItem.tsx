@@ -15,6 +15,10 @@ type CrewAlbumListItemProps = {
   index: number;
 };
 
+/** The service may list several pictures of a post, all with the post's id. */
+export const keyOfTile = ({ id, media, image }: CrewAlbumItem) =>
+  `${id} ${(media?.image ?? image)?.url}`;
+
 const columns = ['left', 'middle', 'right'] as const;
 
 /** A picture of the crew's album, which opens its post. */

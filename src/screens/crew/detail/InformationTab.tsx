@@ -13,7 +13,7 @@ import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 import { EmptyState, LoadFailure } from '@/ui/list/ListState';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
-import { CrewAlbumListItem } from './CrewAlbumListItem';
+import { CrewAlbumListItem, keyOfTile } from './CrewAlbumListItem';
 import { CrewPlaceholder } from './CrewPlaceholder';
 import { Introduction } from './Introduction';
 import { PostCard } from './PostCard';
@@ -124,7 +124,12 @@ const contents: Record<Section, (props: SectionProps) => ReactNode> = {
     <Part title={strings.album} hasAbove={hasAbove}>
       <View style={styles.album}>
         {page.album.items.slice(0, PICTURES).map((item, index) => (
-          <CrewAlbumListItem key={item.id} data={item} crewData={page.crewData} index={index} />
+          <CrewAlbumListItem
+            key={keyOfTile(item)}
+            data={item}
+            crewData={page.crewData}
+            index={index}
+          />
         ))}
       </View>
       <ViewAllButton of={strings.album} onPress={() => onPressTab(2)} />

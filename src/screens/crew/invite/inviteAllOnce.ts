@@ -1,6 +1,7 @@
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { recoverDone } from '@/api/retry';
 import type { CrewMember, CursorPage } from '@/records';
+import { resultsOf } from '@/stores/paged';
 import { isChosen, type Selection } from './selection';
 
 /**
@@ -14,7 +15,7 @@ export const inviteAllOnce = (
 ): Promise<ApiResponse> =>
   recoverDone(answer, async () => {
     const { data } = await read();
-    return data.results.some(
+    return resultsOf(data).some(
       ({ id, invite_status = 0 }) => invite_status > 0 && isChosen(selection, id),
     );
   });

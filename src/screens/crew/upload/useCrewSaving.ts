@@ -10,6 +10,7 @@ import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { CrewBody, CrewData } from '@/records';
 import { counted } from '@/stores/merge';
+import { resultsOf } from '@/stores/paged';
 import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { picksOf } from '@/ui/form/media/mediaList';
@@ -36,7 +37,7 @@ export function useCrewSaving(isEdit: boolean) {
   /** Identifies the crew by its cover, which was uploaded for it. */
   const find = async ({ image_ids }: CrewBody) => {
     const { data } = await getAccountsUsersUseridCrewsAsowner(AuthStore.userInfo?.id ?? -1);
-    return data.results.find(({ images }) => images?.[0]?.id === image_ids[0]);
+    return resultsOf(data).find(({ images }) => images?.[0]?.id === image_ids[0]);
   };
   const onCreated = ({ id, title = '', activity }: CrewData) => {
     publishCreated(store, 'crew');

@@ -1,13 +1,22 @@
-import { errorStatus, isCanceled, isForbiddenOrMissing, isOutcomeUnknown } from '@/api/errors';
+import {
+  errorCode,
+  errorStatus,
+  isAccountBlock,
+  isForbiddenOrMissing,
+  isOutcomeUnknown,
+} from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { requiredValue } from '@/foundation/config';
+import type { OpenOrder } from '@/foundation/storageKeys';
+import { whenActive } from '@/platform/appState';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
+import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
 
-// Prevents double payments: an order keeps its number however often it is placed, and if the
-// outcome of a step is unknown, the order's own state decides.
+// Prevents double payments. A purchase has one temporary order (draft), which is stored before the
+// service hears of it. Each attempt first looks for an order that is paid or waits for a transfer, and
+// otherwise sends the same draft again. Only if the service refuses it for good, another one follows.
 
 /** What follows after an order was placed. */
 export type Placed = {
@@ -20,16 +29,22 @@ export type Placed = {
   isEarlier?: boolean;
 };
 
-const paidStates: readonly OrderStatus[] = ['paid', 'approved'];
-const isPaid = (order?: Order) => order !== undefined && paidStates.includes(order.order_status);
+const unpaidStates: readonly OrderStatus[] = [
+  'pending',
+  'ready',
+  'cancelled',
+  'cancel_unpaid',
+  'cancel_timeout',
+];
+/** Also if the order has moved on since, to a requested cancellation for example. */
+const isPaid = ({ order_status }: Order) => !unpaidStates.includes(order_status);
 
 /** Resolves with nothing if there is no such order. Rejects if the service doesn't respond. */
 async function findOrder(orderNumber: string): Promise<Order | undefined> {
   try {
     return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
   } catch (error) {
-    // Older versions of the app also stored the numbers of drafts, which the service may call invalid.
-    if (isForbiddenOrMissing(error) || errorStatus(error) === 400) return undefined;
+    if (isForbiddenOrMissing(error)) return undefined;
     throw error;
   }
 }
@@ -43,70 +58,117 @@ function withoutNewPayment(order?: Order): Placed | undefined {
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
 
-/** Drafts that may have become an order for a transfer, although the app got no response. */
-const unanswered = new Set<string>();
-
-/** The buyer's order for a transfer that reserves the product, which names its number. */
+/**
+ * The buyer's order for a transfer that reserves the product, which names its number. It also names
+ * orders that were paid long ago.
+ */
 async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
   const { order } = (await getStoresProductsProductid(id)).data;
   const found = order?.order_number ? await findOrder(order.order_number) : undefined;
-  return found?.order_status === 'ready' ? found : undefined;
+  return found?.payment_status === 'ready' ? found : undefined;
 }
 
-/** `earlier` is the number that the order already has, if it is placed again. */
+/** The price or the stock. */
+const CHANGED = [25115, 25117];
+/** Another member's, sold, or changed. With a 404, it is gone. */
+const FINAL = [25101, 25102, 25113, ...CHANGED];
+const isFinal = (error: unknown) =>
+  errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
+
+/** What has changed since an order was placed: the buyer's choice of the delivery, or the price. */
+function changeOf(order: Order, request: OrderRequest): 'delivery' | 'price' | 'nothing' {
+  // Neither has an address in a direct trade.
+  if (order.delivery_address?.id !== request.delivery_address_id) return 'delivery';
+  return order.purchase_amount === request.purchase_amount ? 'nothing' : 'price';
+}
+
+/** Sends a draft, which becomes one order however often it is sent. */
+async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder> {
+  // Stored first: if the answer gets lost, the next attempt has to send the same draft.
+  await rememberOpenOrder(open);
+  const { status, data } = await postPaymentsOrders({
+    ...request,
+    order_number: open.draft_number,
+  });
+  if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
+  // Only what a payment needs: this outlives a sign-out, and the answer can contain personal data.
+  const { order_number, confirm_process_url, notice_url } = data;
+  await rememberOpenOrder({ ...open, order: { order_number, confirm_process_url, notice_url } });
+  return data;
+}
+
+/**
+ * `mayReplace` tells whether the request's own draft follows if this one is refused for good, and
+ * `isRepeated` that the same request was just sent without an answer.
+ */
 async function place(
   request: OrderRequest,
-  goods: PurchaseLine,
-  earlier?: string,
+  open: OpenOrder,
+  mayReplace = () => false,
+  isRepeated = false,
 ): Promise<Placed> {
   const isTransfer = request.payment_method_code === 'vbank';
+  const sent = { ...open, mayWait: open.mayWait || isTransfer };
   // Notices a build without the gateway's page before there is an order that nobody can pay.
   if (!isTransfer) requiredValue('PG_PAGE_URL');
-  const draft_number = request.order_number;
   try {
-    const { status, data } = await postPaymentsOrders(request);
-    if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
-    // Not earlier: nobody can pay before the response, and a refused order would never be found.
-    await rememberOpenOrder({ order_number: data.order_number, draft_number, goods });
-    return { next: isTransfer ? 'deposit' : 'pay', order: data };
+    return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, sent) };
   } catch (error) {
-    if (isCanceled(error)) throw error;
+    if (isAccountBlock(error)) throw error;
     const wasRefused = !isOutcomeUnknown(error);
-    if (isTransfer && !wasRefused) unanswered.add(draft_number);
-    const find = async () => {
-      if (earlier) return findOrder(earlier);
-      return unanswered.has(draft_number) ? findReservation(goods) : undefined;
-    };
-    const placed = withoutNewPayment(await find().catch(() => undefined));
-    if (placed) return { ...placed, isEarlier: wasRefused };
+    // The service refuses a transfer's second placing, which tells that the first was successful.
+    if (isTransfer && !wasRefused && !open.mayWait && !open.order)
+      return place(request, sent, mayReplace, true);
+    // Without an answer here, the order may be paid: no other one may follow.
+    let order: Order | undefined;
+    if (open.order) order = await findOrder(open.order.order_number);
+    else if (open.mayWait && wasRefused) order = await findReservation(open.goods);
+    const found = withoutNewPayment(order);
+    if (found) {
+      await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
+      // If the product has changed, it may be an older order for another piece.
+      const isNew = isRepeated && !CHANGED.includes(errorCode(error) ?? 0);
+      return { ...found, isEarlier: wasRefused && !isNew };
+    }
+    // Not every refusal gives a reason. Then the unpaid order tells what can be done.
+    const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
+    // The payment page opens only after an answer, so nobody can have paid this order.
+    const isUnpaid = wasRefused && !open.order && !open.mayWait;
+    if (isFinal(error) || change === 'price' || isUnpaid) {
+      if (!open.order) await forgetOpenOrder(open.draft_number);
+      if (!mayReplace()) throw error;
+      return place(request, { draft_number: request.order_number, goods: open.goods });
+    }
+    if (open.order && change === 'nothing' && !isTransfer)
+      return { next: 'pay', order: open.order };
     throw error;
   }
 }
 
 /**
- * Places an order. If an earlier attempt to buy the product has left an order, that one is returned
- * or placed again instead.
+ * Places an order. If an earlier attempt to buy the product has left one, that is returned or placed
+ * again instead. `isWanted` tells whether the buyer is still at this checkout.
  */
-export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
+export async function placeOrder(
+  request: OrderRequest,
+  goods: PurchaseLine,
+  isWanted = () => true,
+): Promise<Placed> {
   const open = await openOrdersOf(goods.id);
-  const earlier = await Promise.all(open.map(({ order_number }) => findOrder(order_number)));
-  const known = earlier.map(withoutNewPayment).find(Boolean);
-  if (known) return { ...known, isEarlier: true };
-  const same = open.findLast(
-    (order, at) => isSameLine(goods, order.goods) && earlier[at]?.order_status === 'pending',
+  const orders = await Promise.all(
+    open.map(({ order }) => (order ? findOrder(order.order_number) : undefined)),
   );
-  if (same) {
-    const { order_number, draft_number = order_number } = same;
-    try {
-      // Places the same order again, because it may still be paid in another app: the gateway
-      // accepts one payment for each.
-      return await place({ ...request, order_number: draft_number }, goods, order_number);
-    } catch (error) {
-      const isRefused = errorStatus(error) !== undefined;
-      if (!isRefused || draft_number === request.order_number) throw error;
-    }
-  }
-  return place(request, goods);
+  const known = orders.map(withoutNewPayment).find(Boolean);
+  if (known) return { ...known, isEarlier: true };
+  // The latest attempt to buy the same goods, unless its order was cancelled.
+  const same = open.findLast(
+    (each, at) =>
+      isSameLine(goods, each.goods) && (orders[at]?.order_status ?? 'pending') === 'pending',
+  );
+  const draft_number = request.order_number;
+  if (!same) return place(request, { draft_number, goods });
+  // Who has left may have bought the goods in another checkout meanwhile.
+  return place(request, same, () => isWanted() && same.draft_number !== draft_number);
 }
 
 /** Whether the gateway reports this order as paid. Results for other orders don't count. */
@@ -120,18 +182,22 @@ const PAUSES = [0, 1000, 3000];
 
 /**
  * Whether an order was paid, even if the gateway's page was closed without a result. Undefined if
- * that can't be determined now.
+ * that can't be determined now, 'changed' if the order has moved on since it was paid.
  */
 export async function wasPaid(
   orderNumber: string,
   result?: PaymentResult,
   pauses = PAUSES,
-): Promise<boolean | undefined> {
+): Promise<boolean | 'changed' | undefined> {
   if (result && saysPaid(orderNumber, result)) return true;
+  // The system may have ended the gateway's page while the buyer is still paying in another app.
+  await whenActive();
   for (const pause of pauses) {
     await new Promise((go) => setTimeout(go, pause));
     try {
-      return isPaid(await findOrder(orderNumber));
+      const order = await findOrder(orderNumber);
+      if (!order || !isPaid(order)) return false;
+      return ['paid', 'approved'].includes(order.order_status) || 'changed';
     } catch {
       // Try again after the next pause.
     }

@@ -10,7 +10,7 @@ import {
   type PaymentParams,
 } from '@/foundation/trade/paymentRequest';
 import { usePaying } from '@/navigation/interruptions';
-import { push, replace } from '@/navigation/moves';
+import { openOrReturn, replace } from '@/navigation/moves';
 import { useLeaveThis, useReplaceThis } from '@/navigation/useLeaveThis';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { PlacedOrder, ProductData, TempOrder } from '@/records';
@@ -86,7 +86,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
     const params = { orderNumber, productData: product };
     if (isHere) replace(ORDER, { ...params, popToStep: PURCHASE_SCREENS });
     else {
-      push(ORDER, params);
+      openOrReturn(ORDER, params);
       leaveThis(PURCHASE_SCREENS);
     }
   };
@@ -102,7 +102,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
       const request = orderRequest(purchase, pg);
       const response = await orders.run<Placed>(async () => ({
         status: 200,
-        data: await placeOrder(request, goods),
+        data: await placeOrder(request, goods, () => navigation.isFocused()),
       }));
       if (!response) return changeStep(idle);
       const { next, order, isEarlier } = response.data;
@@ -127,7 +127,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
     changeStep({ is: 'busy' });
     const { orderNumber } = current;
     const isPaid = await wasPaid(orderNumber, result);
-    if (isPaid) return showOutcome({ is: 'paid', orderNumber });
+    if (isPaid) return showOutcome({ is: 'paid', orderNumber }, isPaid === 'changed');
     const { error_code: title = '', error_msg: message = '' } = result ?? {};
     if (isPaid === false && (title || message))
       return changeStep({ is: 'refused', title, message });

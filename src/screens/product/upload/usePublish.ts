@@ -6,6 +6,7 @@ import {
   putStoresProductsProductid,
 } from '@/api/products';
 import type { ProductData, ProductUploadRequest } from '@/records';
+import { resultsOf } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { imageIds, picksOf } from '@/ui/form/media/mediaList';
 import type { SendingSteps } from '@/ui/form/sending/sending';
@@ -60,7 +61,7 @@ export function usePublish(isEdit: boolean) {
   const find = async ({ title, cover }: Sent) => {
     if (!cover || !AuthStore.userInfo) return undefined;
     const { data } = await getAccountsUsersUseridAllProducts(AuthStore.userInfo.id);
-    for (const { id } of data.results.filter((product) => product.title === title)) {
+    for (const { id } of resultsOf(data).filter((product) => product.title === title)) {
       // Lists contain the pictures' addresses, but not their ids.
       const { data: product } = await getStoresProductsProductid(id);
       if (product.images?.some((image) => image.id === cover)) return product;

@@ -4,6 +4,7 @@ import { postRecommendationsCategories, postRecommendationsProductContent } from
 import { TIMEOUT_AUTO_SUBMIT_COUNT } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
 import type { Activity, RecommendedCategory } from '@/records';
+import { resultsOf } from '@/stores/paged';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -27,7 +28,7 @@ export function useTitleSuggestions(form: ProductForm, change: ChangeForm) {
     if (form.activityId === NONE) {
       categoryRequest
         .run((config) => postRecommendationsCategories({ title }, config), {
-          apply: ({ results }) => setCategories(results.slice(0, MAX_CATEGORIES)),
+          apply: (page) => setCategories(resultsOf(page).slice(0, MAX_CATEGORIES)),
         })
         .catch(showFailure);
     }

@@ -8,6 +8,7 @@ import {
 import { isCanceled, isOutcomeUnknown } from '@/api/errors';
 import { sameId } from '@/foundation/sameId';
 import type { CrewChatRoom, CrewData } from '@/records';
+import { resultsOf } from '@/stores/paged';
 import { createReplayBuffer } from '@/stores/replayBuffer';
 import { ownRequests } from '@/stores/useRequest';
 
@@ -164,7 +165,7 @@ export class CrewVisit {
     if (chatId === -1 && chat?.room_id) {
       // Notifications about invitations name only the room.
       const { data } = await getCrewsCrewidCrewchats(crew.id, config);
-      chatId = data.results.find(({ room_id }) => sameId(room_id, chat.room_id))?.id ?? -1;
+      chatId = resultsOf(data).find(({ room_id }) => sameId(room_id, chat.room_id))?.id ?? -1;
     }
     return getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config);
   }

@@ -7,6 +7,7 @@ import { log } from '@/platform/log';
 import { type Coordinates, photoPosition } from '@/platform/media/exif';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Place } from '@/records';
+import { resultsOf } from '@/stores/paged';
 import { useRequest } from '@/stores/useRequest';
 import { type MediaList, mediumKey, picksOf, shownMedia } from '@/ui/form/media/mediaList';
 
@@ -26,7 +27,7 @@ export function usePlaceSuggestions(media: MediaList): Place[] {
     const answer = await requests.run((config) => getSearchesLocations({ ...config, params }), {
       key,
     });
-    return answer?.data.results[0];
+    return resultsOf(answer?.data)[0];
   });
 
   const findForPhone = useEvent(() =>
