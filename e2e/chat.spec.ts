@@ -204,6 +204,15 @@ test('after a night the chat gets its messages, although the network has dropped
   await openRoom(page, nameOf(service, sellerOf(service)));
   receiveMessage(service, '여보세요');
   await expect(bubble(page, '여보세요')).toBeVisible();
+  // A request that is still running would time out overnight. The app asks for the next page of chats
+  // only when it has heard of the last one.
+  await expect(async () => {
+    for (let turn = 0; turn < 3; turn += 1) {
+      const running = service.requests().filter((one) => !one.status && !one.isCancelled);
+      expect(running).toEqual([]);
+      await waitUntilHeard(page);
+    }
+  }).toPass();
 
   await setAppVisibility(page, 'hidden');
   await waitUntilHeard(page);

@@ -147,6 +147,9 @@ document.addEventListener(
   (event) => {
     mouse = event.pointerType === 'mouse' ? event.pointerId : undefined;
     if (mouse === undefined) start(event, event.pointerId);
+    // Journeys click as soon as a list stands still. The app ignores taps right after that, so lists come
+    // to rest before journeys let time pass for the app.
+    else endAllMomentum();
   },
   true,
 );
@@ -156,7 +159,6 @@ document.addEventListener(
   'mousedown',
   (event) => {
     if (mouse === undefined) return;
-    endAllMomentum();
     start(event, mouse);
   },
   true,

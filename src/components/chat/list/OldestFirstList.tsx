@@ -34,10 +34,17 @@ export function OldestFirstList({
   const fromOldest = useMemo(() => [...rows].reverse(), [rows]);
   const toRow = (key: string, viewPosition: number) => {
     const index = fromOldest.findIndex((row) => row.key === key);
+    isReturning.current = false;
     if (index > -1) list.current?.scrollToIndex({ index, viewPosition, animated: false });
   };
+  /** The list scrolls to its end from far away, and hasn't reported that it is there. */
+  const isReturning = useRef(false);
+  const toNewest = () => {
+    isReturning.current = isFarFromEnd(readPosition());
+    list.current?.scrollToEnd({ animated: false });
+  };
   useImperativeHandle(ref, () => ({
-    toNewest: () => list.current?.scrollToEnd({ animated: false }),
+    toNewest,
     toRow: (key) => toRow(key, 0.5),
     toRowAtTop: (key) => toRow(key, 0),
   }));
@@ -53,12 +60,14 @@ export function OldestFirstList({
   });
   // Rows that are measured late can bring the end near without another scroll event, so the
   // position is reported again. Not if the end is far away: then there are new rows, to which the
-  // list scrolls by itself.
+  // list scrolls by itself. When many arrive at once, it can take its own corrections for the user's
+  // scrolling and stop on the way, so it is sent there again.
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(settling.current), []);
   const reportAtRest = useEvent(() => {
     const position = readPosition();
-    if (position.distance < position.height / 2) onMove(position);
+    if (!isFarFromEnd(position)) onMove(position);
+    else if (isReturning.current) toNewest();
   });
   return (
     <LegendList
@@ -83,23 +92,29 @@ export function OldestFirstList({
       onLayout={onLayout}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      onUserScroll={onDrag}
+      onUserScroll={() => {
+        isReturning.current = false;
+        onDrag();
+      }}
       onScroll={({ nativeEvent }) => {
         onScroll?.(nativeEvent);
         const position = readPosition();
-        const { distance, height } = position;
         onMove(position);
         clearTimeout(settling.current);
         settling.current = setTimeout(reportAtRest, SETTLING_TIME);
         // After a jump from one end to the other, the list doesn't report that it is near an end.
-        if (nativeEvent.contentOffset.y < height / 2) onNearOldest();
-        if (distance < height / 2) onNearNewest();
+        if (nativeEvent.contentOffset.y < position.height / 2) onNearOldest();
+        if (isFarFromEnd(position)) return;
+        isReturning.current = false;
+        onNearNewest();
       }}
       style={{ flex: 1 }}
       contentContainerStyle={{ paddingBottom: 12 }}
     />
   );
 }
+
+const isFarFromEnd = ({ distance, height }: ScrollPosition) => distance >= height / 2;
 
 const SETTLING_TIME = 300;
 const keepsPosition = { data: true, size: true };
