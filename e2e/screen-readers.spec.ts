@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { addMessage } from '../service/world/rooms';
-import { bubble, messageInput, sendMessage } from './lib/chats';
+import { bubble, messageInput } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { centerOf, waitForSlide, waitUntilHeard } from './lib/gestures';
 import { seoulForest, waitForMapIdle } from './lib/map';
@@ -106,13 +106,13 @@ test('a screen reader continues at the posts of the place that was chosen on the
 test('a screen reader goes through a chat from the oldest message to the newest', {
   // iPhones go by what is on the screen.
   tag: '@android',
-}, async ({ app, page }) => {
-  await app.openAs(ME, `${linkTo('message/1')}&reader`);
+}, async ({ app, page, service }) => {
+  const room = byId(service.world.rooms, 1);
   const texts = ['먼저 읽을 말', '다음에 읽을 말'];
-  for (const text of texts) {
-    await sendMessage(page, text);
-    await expect(bubble(page, text)).toBeInViewport();
-  }
+  for (const message of texts)
+    addMessage(service.world, room, { type: 'chat_message', message, writerId: ME });
+  await app.openAs(ME, `${linkTo('message/1')}&reader`);
+  for (const text of texts) await expect(bubble(page, text)).toBeInViewport();
   // Android orders views by where they were laid out, before an inverted list turns them round.
   const layoutTop = (element: Element) => {
     let top = 0;

@@ -39,16 +39,18 @@ test('a new member signs up, starts in the store, and is still signed in after a
 });
 
 test('no button covers the tent on the first screen', async ({ app, page }) => {
-  await app.open();
   for (const [width, height] of [
     [320, 568],
     [375, 667],
     [390, 844],
   ] as const) {
     await page.setViewportSize({ width, height });
-    const tops = await page
-      .getByRole('button')
-      .evaluateAll((buttons) => buttons.map((each) => each.getBoundingClientRect().top));
+    await app.open();
+    const buttons = page.getByRole('button');
+    await expect(buttons.first()).toBeVisible();
+    const tops = await buttons.evaluateAll((all) =>
+      all.map((each) => each.getBoundingClientRect().top),
+    );
     // The entrance, as high as the tent.
     const tent = await page.locator('svg path[opacity="0.75"]').boundingBox();
     expect((tent?.y ?? Infinity) + (tent?.height ?? 0)).toBeLessThan(Math.min(...tops));
