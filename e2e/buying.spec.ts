@@ -10,6 +10,7 @@ import {
   isPrivate,
   openCheckout,
   openGateway,
+  orderByTransfer,
   payByTransfer,
   productLink,
 } from './lib/buying';
@@ -346,20 +347,14 @@ test('a buyer who goes back from a slow transfer order and tries again has one o
   const product = findStockedProduct(service);
   await app.openAs(ME, productLink(product));
   await press(page, '결제하기');
-  const orderByTransfer = async () => {
-    await press(page, '다음');
-    await press(page, '가상계좌', 'radio');
-    await press(page, '은행을 선택해주세요');
-    await press(page, /국민/);
-    await acceptTerms(page);
-    await press(page, '결제하기');
-  };
+  await press(page, '다음');
   app.allowErrors();
   service.next('POST /v3/payments/orders', { hold: true });
-  await orderByTransfer();
+  await orderByTransfer(page);
   await expect.poll(() => ordersOf(service, product)).toHaveLength(1);
   await press(page, '뒤로');
-  await orderByTransfer();
+  await press(page, '다음');
+  await orderByTransfer(page);
   const [order] = ordersOf(service, product);
   await expectText(page, order?.order_number ?? '');
   // The first answer arrives, and opens no second page of the order.

@@ -56,12 +56,17 @@ export async function openGateway(page: Page) {
   await waitForWebView(page);
 }
 
-/** Orders by bank transfer, which shows the account to pay to. */
-export async function payByTransfer(page: Page) {
+/** Orders by bank transfer, from the open checkout. */
+export async function orderByTransfer(page: Page) {
   await press(page, '가상계좌', 'radio');
   await press(page, '은행을 선택해주세요');
   await press(page, /국민/);
   await acceptTerms(page);
   await press(page, '결제하기');
+}
+
+/** The same, until the account to pay to appears. */
+export async function payByTransfer(page: Page) {
+  await orderByTransfer(page);
   await expectText(page, /입금 계좌가/);
 }

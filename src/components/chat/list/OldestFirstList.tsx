@@ -32,13 +32,13 @@ export function OldestFirstList({
   onDrag,
 }: OldestFirstListProps) {
   const fromOldest = useMemo(() => [...rows].reverse(), [rows]);
+  /** The list scrolls to its end from far away, and hasn't reported that it is there. */
+  const isReturning = useRef(false);
   const toRow = (key: string, viewPosition: number) => {
     const index = fromOldest.findIndex((row) => row.key === key);
     isReturning.current = false;
     if (index > -1) list.current?.scrollToIndex({ index, viewPosition, animated: false });
   };
-  /** The list scrolls to its end from far away, and hasn't reported that it is there. */
-  const isReturning = useRef(false);
   const toNewest = () => {
     isReturning.current = isFarFromEnd(readPosition());
     list.current?.scrollToEnd({ animated: false });
