@@ -110,7 +110,8 @@ async function spendEvening(seed: number): Promise<void> {
     await isQuiet();
   }
   hear();
-  while (reader.failed || reader.cursors.recent || reader.cursors.past) {
+  while (reader.load || reader.failed || reader.cursors.recent || reader.cursors.past) {
+    await isQuiet();
     if (reader.failed) await reader.retry();
     else if (reader.cursors.recent) await reader.readRecent();
     else await reader.readPast();
