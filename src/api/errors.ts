@@ -23,6 +23,10 @@ export function errorCode(error: unknown): number | undefined {
   return typeof code === 'number' ? code : undefined;
 }
 
+/** A proxy has answered with a page of its own, which says nothing about the user. */
+export const isProxyPage = (error: unknown): boolean =>
+  /^\s*</.test(String((error as RequestError | undefined)?.response?.data));
+
 /** The record doesn't exist, or this user may not see it. */
 export const isForbiddenOrMissing = (error: unknown): boolean =>
   [403, 404].includes(errorStatus(error) ?? 0);

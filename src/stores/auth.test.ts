@@ -12,7 +12,7 @@ let server: Awaited<ReturnType<typeof recordingServer>>;
 let root: RootStore;
 let auth: RootStore['AuthStore'];
 
-type Answer = { status?: number; body?: unknown; delay?: number };
+type Answer = { status?: number; body?: unknown; text?: string; delay?: number };
 
 /** A signed access token that expires after some minutes. */
 function accessToken(minutes: number, payload: object = {}): string {
@@ -314,14 +314,15 @@ describe('the renewal of the access token', () => {
 });
 
 describe('loading the user', () => {
-  it.each([
+  it.each<[number, boolean, number, page?: string]>([
     [401, true, 1],
     [404, false, 0],
+    [404, true, 0, '<h1>Not Found</h1>'],
     [429, true, 0],
     [500, true, 0],
-  ])('failed with %j: the user stays signed in: %j', async (status, isSignIn, renewals) => {
+  ])('failed with %j: the user stays signed in: %j', async (status, isSignIn, renewals, text) => {
     await signIn();
-    answers['/users/7'] = { status };
+    answers['/users/7'] = { status, text };
     await expect(auth.getAccountsUsersMeAsync()).rejects.toMatchObject({ response: { status } });
     expect(auth.isSignIn).toBe(isSignIn);
     expect(requestsTo('/refresh')).toHaveLength(renewals);

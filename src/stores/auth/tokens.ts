@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { getAccountsUsersUserid, postAuthenticationsTokenRefresh } from '@/api/accounts';
 import { type ApiResponse, renewAccessTokenBy, setAccessToken } from '@/api/client';
 import type { Id } from '@/api/endpoint';
-import { errorStatus } from '@/api/errors';
+import { errorStatus, isProxyPage } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
 import { forget, save } from '@/foundation/saved';
@@ -25,7 +25,7 @@ const LATER = [408, 429];
 /** The service rejected the request, rather than failing or being cancelled. */
 const isRefusal = (error: unknown) => {
   const status = errorStatus(error) ?? 0;
-  return status >= 400 && status < 500 && !LATER.includes(status);
+  return status >= 400 && status < 500 && !LATER.includes(status) && !isProxyPage(error);
 };
 
 /**
