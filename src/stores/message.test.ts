@@ -224,6 +224,10 @@ describe('the list of rooms', () => {
     expect(unread()).toBe(0);
     await hear('아직 있나요?');
     expect(unread()).toBe(0);
+    // The list hasn't loaded yet when the room closes.
+    await store.getChatsChatroomsRoomidMessagesAsync('recent', ROOM);
+    store.setMessageRoomList([]);
+    store.clearMessageDetailChatList(ROOM);
     store.setRoomViewed(ROOM, false);
     await load();
     expect(unread()).toBe(0);

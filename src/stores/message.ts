@@ -117,6 +117,11 @@ export const MessageStore = types
         }),
       isLive,
     });
+    /** When a room closes, its messages are cleared before the user counts as gone. */
+    const endView = (roomId: Id) => {
+      if (seen.get(Number(roomId)) !== Number.POSITIVE_INFINITY) return;
+      seen.set(Number(roomId), Math.max(listedId(roomId), history.newestOf(roomId)));
+    };
     const sends = requestFamily(self);
     const deliveries = createDeliveries({
       pending: (roomId) => self.messageDetailSendingChatList[roomId] ?? [],
@@ -226,8 +231,8 @@ export const MessageStore = types
       },
       /** While the user is viewing a room, all its messages count as read. */
       setRoomViewed(roomId: Id, isViewed: boolean) {
-        const newest = Math.max(listedId(roomId), history.newestOf(roomId));
-        seen.set(Number(roomId), isViewed ? Number.POSITIVE_INFINITY : newest);
+        if (isViewed) seen.set(Number(roomId), Number.POSITIVE_INFINITY);
+        else endView(roomId);
         const rooms = withoutSeen(self.messageRoomList, seen);
         if (rooms !== self.messageRoomList) keepRooms(rooms);
       },
@@ -273,6 +278,7 @@ export const MessageStore = types
       ),
       /** Called when a room is closed. Messages that are being sent continue. */
       clearMessageDetailChatList(roomId: Id) {
+        endView(roomId);
         history.close(roomId);
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
