@@ -429,6 +429,26 @@ test('a chat that was opened no longer counts as unread', async ({ app, page }) 
   await expect(page.getByRole('button', { name, exact: true })).toHaveCount(0);
 });
 
+test('a chat that was opened stays in the list, although its own record holds less than the list', async ({
+  app,
+  page,
+  service,
+}) => {
+  receiveMessage(service, '아직 있나요?');
+  const record = 'GET /v3/chats/chatrooms/:roomId';
+  service.next(record, { status: 200, body: { data: { id: ROOM } } });
+  await dropRoomUpdates(page);
+  await app.openAs();
+  await messagesTab(page).click();
+  const partner = nameOf(service, sellerOf(service));
+  const row = page.getByRole('button', { name: new RegExp(`^${partner}, .*아직 있나요`) });
+  await row.click();
+  await expect(bubble(page, '아직 있나요?')).toBeVisible();
+  await expect.poll(() => service.requests(record)).toHaveLength(1);
+  await press(page, '뒤로');
+  await expect(row).toBeInViewport();
+});
+
 test('the time since the last message of a chat is kept up to date', async ({
   app,
   page,

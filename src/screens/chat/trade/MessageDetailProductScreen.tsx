@@ -152,7 +152,10 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
     // If the list has received the room again meanwhile, or its product has changed, the list may be
     // newer.
     const isSame = known.last_chat === listed?.last_chat && known.product === listed?.product;
-    if (isSame) MessageStore.updateMessageRoomList([record]);
+    if (isSame)
+      MessageStore.updateMessageRoomList([
+        { ...known, ...record, last_chat: record.last_chat ?? known.last_chat },
+      ]);
   });
   useEffect(() => {
     load();
