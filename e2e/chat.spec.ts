@@ -429,14 +429,14 @@ test('a chat that was opened no longer counts as unread', async ({ app, page }) 
   await expect(page.getByRole('button', { name, exact: true })).toHaveCount(0);
 });
 
-test('a chat that was opened stays in the list, although its own record holds less than the list', async ({
+test('a chat of an unknown kind opens and stays in the list, although its own record holds less than the list', async ({
   app,
   page,
   service,
 }) => {
   receiveMessage(service, '아직 있나요?');
   const record = 'GET /v3/chats/chatrooms/:roomId';
-  service.next(record, { status: 200, body: { data: { id: ROOM } } });
+  service.next(record, { status: 200, body: { data: { id: ROOM, room_type: 'group' } } });
   await dropRoomUpdates(page);
   await app.openAs();
   await messagesTab(page).click();

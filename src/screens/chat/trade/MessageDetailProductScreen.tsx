@@ -102,7 +102,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
       )}
       <ChatRoom
         roomId={roomId}
-        roomType={room?.room_type || 'store'}
+        roomType={room?.room_type === 'crew' ? 'crew' : 'store'}
         roomData={room}
         productId={product?.id}
         isDeactivateUser={isDeactivateUser}
