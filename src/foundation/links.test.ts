@@ -16,6 +16,7 @@ it.each([
     '⛺️https://gear.kr/a👍🏻 👉gear.kr/b❤️ ▶www.gear.kr 카페:a.kr',
     ['https://gear.kr/a', 'https://gear.kr/b', 'https://www.gear.kr', 'https://a.kr'],
   ],
+  ['ㅎㅎhttps://gear.kr/aㅋㅋ', ['https://gear.kr/a']],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
   const parts = linkedParts(text);

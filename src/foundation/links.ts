@@ -63,8 +63,8 @@ const withoutNeighbours = (text: string) =>
   text
     .replace(symbols, ' ')
     .replace(/([가-힣]):/g, '$1 ')
-    .replace(/([a-z\d])([가-힣]+)/gi, (_, last, word) => last + ' '.repeat(word.length))
-    .replace(/[가-힣](?=https?:\/\/)/gi, ' ');
+    .replace(/([a-z\d])([ㄱ-ㆎ가-힣]+)/gi, (_, last, word) => last + ' '.repeat(word.length))
+    .replace(/[ㄱ-ㆎ가-힣](?=https?:\/\/)/gi, ' ');
 
 function createFinder() {
   const created = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
