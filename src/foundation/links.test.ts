@@ -17,6 +17,7 @@ it.each([
     ['https://gear.kr/a', 'https://gear.kr/b', 'https://www.gear.kr', 'https://a.kr'],
   ],
   ['ㅎㅎhttps://gear.kr/aㅋㅋ', ['https://gear.kr/a']],
+  ['https://bank.com⁄ab.pw/a b\u0430nk.com https://한글.한국/a', ['https://한글.한국/a']],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
   const parts = linkedParts(text);
@@ -34,9 +35,11 @@ it.each([
   [' instagram.com/@bom ', 'instagram.com/@bom'],
   ['bom.camp', 'bom.camp'],
   ['블로그 blog.kr/bom', 'https://blog.kr/bom'],
+  ['블로그:blog.kr/bom', 'https://blog.kr/bom'],
   ['인스타 @bom.camp', undefined],
   ['ab.pw/\u202Emoc.knab', 'ab.pw/moc.knab'],
   ['https://bank.com@ab.pw/a', 'https://bank.com'],
+  ['https://bank.com⁄ab.pw/a', undefined],
   ['https:///bank.com@ab.pw', undefined],
   ['https://bank.com\\@ab.pw', 'https://bank.com'],
   ['https://blog.kr/@bom', 'https://blog.kr/@bom'],

@@ -31,6 +31,7 @@ export function linkedParts(written: string): LinkedPart[] {
   const parts: LinkedPart[] = [];
   let end = 0;
   for (const { index, lastIndex, raw, url } of finder.match(withoutNeighbours(text)) ?? []) {
+    if (!plainAddress.test(raw)) continue;
     parts.push({ text: text.slice(end, index) }, { text: raw, url: secure(url) });
     end = lastIndex;
   }
@@ -44,12 +45,14 @@ export const firstLink = (text = ''): string | undefined =>
 /** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
   const entered = withoutDirections(text).trim();
-  const isWhole = /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) && !namesUser.test(entered);
-  return isWhole ? entered : firstLink(entered);
+  return plainAddress.test(entered) ? entered : firstLink(entered);
 }
 
-/** "https://bank.com@ab.pw" leads to ab.pw, and an email address to no page. */
-const namesUser = /^(https?:)?[/\\]*[^/?#]*@/i;
+/**
+ * Begins with the site that it opens: "https://bank.com@ab.pw" and "https://bank.com⁄ab.pw" lead to
+ * ab.pw. Letters of other scripts can look like Latin ones.
+ */
+const plainAddress = /^(https?:\/\/|(?=[^/?#]*\.))[\w가-힣.-]+(:\d+)?([/?#]\S*)?$/i;
 
 /** Emoji, arrows and other symbols, by UTF-16 unit. */
 const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200D|\uFE0F/g;
