@@ -45,8 +45,10 @@ test('a member edits the profile, also when saving fails at first', async ({
   // Meanwhile the profile was changed on another phone.
   await setAppVisibility(page, 'hidden');
   infoOf(service, ME).description = '평일에도 산에 있어요';
+  infoOf(service, ME).weblink = '블로그: https://quarel.example/blog';
   await setAppVisibility(page, 'visible');
   await expectText(page, '평일에도 산에 있어요');
+  await expect(control(page, 'https://quarel.example/blog', 'link')).toBeVisible();
 });
 
 test('a nickname must be unused, and can be changed again only after two weeks', async ({

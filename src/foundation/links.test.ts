@@ -17,6 +17,7 @@ it.each([
     ['https://gear.kr/a', 'https://gear.kr/b', 'https://www.gear.kr', 'https://a.kr'],
   ],
   ['ㅎㅎhttps://gear.kr/aㅋㅋ', ['https://gear.kr/a']],
+  ['\u200Bgear.kr https://gear.kr/a\uFEFF', ['https://gear.kr', 'https://gear.kr/a']],
   ['https://bank.com⁄ab.pw/a b\u0430nk.com https://한글.한국/a', ['https://한글.한국/a']],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
@@ -31,17 +32,18 @@ it('shows no address turned around, so that it would read as another one', () =>
 });
 
 it.each([
-  ['http://산.kr', 'http://산.kr'],
-  [' instagram.com/@bom ', 'instagram.com/@bom'],
-  ['bom.camp', 'bom.camp'],
-  ['블로그 blog.kr/bom', 'https://blog.kr/bom'],
-  ['블로그:blog.kr/bom', 'https://blog.kr/bom'],
+  ['http://산.kr', 'https://산.kr'],
+  [' instagram.com/@bom ', 'https://instagram.com/@bom'],
+  ['bom.camp', 'https://bom.camp'],
+  ['블로그 blog.kr/bom', undefined],
+  ['블로그:blog.kr/bom', undefined],
   ['인스타 @bom.camp', undefined],
-  ['ab.pw/\u202Emoc.knab', 'ab.pw/moc.knab'],
-  ['https://bank.com@ab.pw/a', 'https://bank.com'],
+  ['준비중.', undefined],
+  ['ab.pw/\u202Emoc.knab', 'https://ab.pw/moc.knab'],
+  ['https://bank.com@ab.pw/a', undefined],
   ['https://bank.com⁄ab.pw/a', undefined],
   ['https:///bank.com@ab.pw', undefined],
-  ['https://bank.com\\@ab.pw', 'https://bank.com'],
+  ['https://bank.com\\@ab.pw', undefined],
   ['https://blog.kr/@bom', 'https://blog.kr/@bom'],
   ['bom.lee@gear.kr', undefined],
 ])('the entered link %j becomes %j', (entered, url) => {

@@ -45,17 +45,17 @@ export const firstLink = (text = ''): string | undefined =>
 /** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
   const entered = withoutDirections(text).trim();
-  return plainAddress.test(entered) ? entered : firstLink(entered);
+  return plainAddress.test(entered) ? secure(entered) : undefined;
 }
 
 /**
  * Begins with the site that it opens: "https://bank.com@ab.pw" and "https://bank.com⁄ab.pw" lead to
  * ab.pw. Letters of other scripts can look like Latin ones.
  */
-const plainAddress = /^(https?:\/\/|(?=[^/?#]*\.))[\w가-힣.-]+(:\d+)?([/?#]\S*)?$/i;
+const plainAddress = /^(https?:\/\/|(?=[^/?#]*\.[\w가-힣]))[\w가-힣.-]+(:\d+)?([/?#]\S*)?$/i;
 
-/** Emoji, arrows and other symbols, by UTF-16 unit. */
-const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200D|\uFE0F/g;
+/** Emoji, arrows and other symbols, by UTF-16 unit, and what is copied with a text unseen. */
+const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200B|\u200D|\u2060|\uFE0F|\uFEFF/g;
 
 /**
  * Korean particles are written right after an address without a space: "gear.kr에서". So are emoji,

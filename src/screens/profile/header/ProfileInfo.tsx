@@ -6,6 +6,7 @@ import { enteredLink, isolated, withoutDirections } from '@/foundation/links';
 import type { UserInfo } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { FoldedText } from '@/ui/basic/FoldedText';
+import { LinkedText } from '@/ui/basic/LinkedText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
@@ -22,8 +23,8 @@ type ProfileInfoProps = {
 
 /** The black header of a profile: picture, name and description. */
 export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: ProfileInfoProps) {
-  const [open, setOpen] = useState<'picture' | 'link'>();
-  const close = () => setOpen(undefined);
+  const [isPictureOpen, setPictureOpen] = useState(false);
+  const [page, setPage] = useState('');
   const { nickname = '', area, image, weblink, description } = profileData ?? {};
   const link = enteredLink(weblink);
   return (
@@ -33,7 +34,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
           image={image}
           defaultThumbnailSize={44}
           style={styles.picture}
-          onPress={() => setOpen('picture')}
+          onPress={() => setPictureOpen(true)}
         />
         <View style={styles.names}>
           <CustomText
@@ -51,22 +52,27 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
         isMine={isMyProfile}
         onPressActivities={onPressActivities}
       />
-      {weblink ? (
+      {weblink && link ? (
         <Pressable
-          accessibilityRole={link ? 'link' : undefined}
-          disabled={!link}
+          accessibilityRole="link"
           hitSlop={{ top: 13, bottom: 13 }}
           style={styles.link}
-          onPress={() => setOpen('link')}
+          onPress={() => setPage(link)}
         >
-          <CustomText
-            fontWeight="bold"
-            style={[styles.linkText, !link && { color: colors.$white }]}
-            props={{ numberOfLines: 2 }}
-          >
+          <CustomText fontWeight="bold" style={styles.linkText} props={{ numberOfLines: 2 }}>
             {isolated(withoutDirections(weblink))}
           </CustomText>
         </Pressable>
+      ) : null}
+      {weblink && !link ? (
+        <LinkedText
+          text={weblink}
+          fontWeight="bold"
+          style={[styles.link, styles.linkText, { color: colors.$white }]}
+          linkColor={colors.$nature_green50}
+          props={{ numberOfLines: 2 }}
+          onPressLink={setPage}
+        />
       ) : null}
       {description ? (
         <View style={weblink ? styles.belowLink : styles.belowCounts}>
@@ -79,10 +85,14 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
         </View>
       ) : null}
       <ProfileButton member={profileData} isMine={isMyProfile} />
-      {open === 'picture' && image?.url && (
-        <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
+      {isPictureOpen && image?.url && (
+        <ModalImageViewer
+          images={[{ uri: image.url }]}
+          imageIndex={0}
+          onRequestClose={() => setPictureOpen(false)}
+        />
       )}
-      {open === 'link' && link && <ModalWebView uri={link} onRequestClose={close} />}
+      {page !== '' && <ModalWebView uri={page} onRequestClose={() => setPage('')} />}
     </View>
   );
 }
