@@ -175,21 +175,32 @@ test('the window of a page that another one has written is named after that one'
   await expect(site(page, host)).toBeVisible();
 });
 
-test('the preview of a link names the site that it opens', async ({ app, page, service }) => {
-  const body = '<title>Tent</title><meta property="og:url" content="https://ab.pw/"><h1>Pay</h1>';
-  await page.route(/^https:\/\/(gear\.example|ab\.pw)\//, (route) =>
-    route.fulfill({
-      headers: { 'access-control-allow-origin': '*' },
-      contentType: 'text/html',
-      body,
-    }),
-  );
+test('the preview of a link names the site that it opens, always by https', async ({
+  app,
+  page,
+  service,
+}) => {
+  const headers = { 'access-control-allow-origin': '*' };
+  const image = '<meta property="og:image" content="http://shop.example/tent.png">';
+  // With the address that each page names as its own.
+  const pages = { gear: 'https://ab.pw/', shop: 'http://shop.example/tent' };
   const { crewId, roomId } = byId(service.world.crewChats, 1);
-  receive(service, 'https://gear.example/', roomId);
+  for (const [name, url] of Object.entries(pages)) {
+    const body = `<title>Tent</title>${image}<meta property="og:url" content="${url}"><h1>Pay</h1>`;
+    await page.route(`https://${name}.example/**`, (route) =>
+      route.fulfill({ headers, contentType: 'text/html', body }),
+    );
+    receive(service, `https://${name}.example/`, roomId);
+  }
+  const picture = page.waitForRequest('https://shop.example/tent.png');
   await app.openAs(ME, linkTo(`crew/${crewId}/crewchat/1`));
-  await page.getByRole('link', { name: 'Tent, ab.pw' }).click();
-  await expect(webPage(page).getByRole('heading', { name: 'Pay' })).toBeVisible();
-  await expect(site(page, 'ab.pw')).toBeVisible();
+  await picture;
+  for (const name of ['shop.example', 'gear.example']) {
+    await page.getByRole('link', { name: `Tent, ${name}` }).click();
+    await expect(webPage(page).getByRole('heading', { name: 'Pay' })).toBeVisible();
+    await expect(site(page, name)).toBeVisible();
+    await press(page, '닫기');
+  }
 });
 
 // Browsers reduce pictures by themselves.

@@ -76,5 +76,5 @@ function createFinder() {
 }
 
 /** Makes it an "https://" address, except for the service's own pages. */
-const secure = (url: string) =>
+export const secure = (url: string) =>
   url.startsWith(`${API_PATH_ORIGIN}/`) ? url : `https://${url.replace(/^(https?:)?\/\//i, '')}`;

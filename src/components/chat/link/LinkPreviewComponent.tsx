@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getHostname } from '@/foundation/format/data';
-import { isolated } from '@/foundation/links';
+import { isolated, secure } from '@/foundation/links';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '@/ui/basic/CustomText';
 import { useTextScale } from '@/ui/basic/largeTexts';
@@ -40,10 +40,12 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
     if (isVisible) reportVisible();
   }, [isVisible]);
   if (!preview) return null;
-  const { title, description, image } = preview;
-  // A page can name another one as its own address.
-  const address = preview.url || link;
-  const host = getHostname(address);
+  const { title, description, url } = preview;
+  // Released apps load nothing by "http://".
+  const image = preview.image && secure(preview.image);
+  const host = getHostname(link);
+  // A page can name another site's as its own address.
+  const address = getHostname(url) === host ? secure(url) : link;
   return (
     <Pressable
       accessibilityRole="link"
