@@ -6,7 +6,7 @@ import type { OrderStatus } from '../src/records';
 import { bubble, messageInput, messagesTab, nameOf, openRoom, sendMessage } from './lib/chats';
 import { type PickedFile, pickFiles, shortVideo } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { centerOf, waitUntilHeard } from './lib/gestures';
+import { centerOf, tapTwice, waitUntilHeard } from './lib/gestures';
 import { byId, ME } from './lib/records';
 import { control, expectText, linkTo, press, selectedText } from './lib/screen';
 
@@ -334,7 +334,7 @@ test('replying to photos takes text only, and photos attached before are kept fo
   await expect(control(page, '사진 1 삭제')).toHaveCount(0);
   await app.screenshot('chat-answer');
   await answer.fill('색이 예쁘네요');
-  await press(page, '보내기');
+  await tapTwice(page, control(page, '보내기'));
   await expect(messageInput(page)).toBeVisible();
   await expect.poll(() => room.messages.at(-1)?.parentId).toBe(photos.id);
   await press(page, '보내기');

@@ -12,11 +12,12 @@ import {
   tapTwice,
   tapTwiceAtOnce,
   waitForSlide,
+  waitUntilHeard,
 } from './lib/gestures';
 import { seoulForest } from './lib/map';
 import { allowNotifications } from './lib/notifications';
 import { orderChatLink, orderOf } from './lib/orders';
-import { ME } from './lib/records';
+import { byId, ME } from './lib/records';
 import { expectText, linkTo, press } from './lib/screen';
 import { askForCode } from './lib/signIn';
 import { videos } from './lib/videos';
@@ -224,6 +225,25 @@ test('both taps of a double tap count on a button that increases a quantity', as
   await expect(quantity).toHaveValue('3');
   await tapTwiceAtOnce(page, buttons(page, '하나 더하기'));
   await expect(quantity).toHaveValue('5');
+});
+
+test('the next message can be sent at once, although a double tap sends only one', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { messages } = byId(service.world.rooms, 1);
+  await app.openAs(ME, linkTo('message/1'));
+  await messageInput(page).fill('ㅋ');
+  const tap = await fingerOver(page, buttons(page, '보내기'));
+  const time = Date.now();
+  await tap(time);
+  await tap(time + BETWEEN_TAPS);
+  await expect(messageInput(page)).toHaveValue('');
+  await messageInput(page).fill('ㅎ');
+  await waitUntilHeard(page);
+  await tap(time + 2 * BETWEEN_TAPS);
+  await expect.poll(() => messages.slice(-2).map(({ message }) => message)).toEqual(['ㅋ', 'ㅎ']);
 });
 
 test('a second quick tap takes back the like of a product', async ({ app, page, service }) => {

@@ -115,6 +115,11 @@ export function isMeant(
   return true;
 }
 
+/** Call it when the user has typed since the last tap: the next one is no second tap. */
+export function noteTyped(): void {
+  pressed = { ...pressed, tap: never };
+}
+
 /** A press handler that ignores taps that weren't meant for the control. */
 export function asPress(
   press?: ((event: GestureResponderEvent) => void) | null,

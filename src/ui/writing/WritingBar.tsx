@@ -6,6 +6,7 @@ import { afterPaint } from '@/foundation/schedule';
 import { useEvent } from '@/foundation/useEvent';
 import { useUnsavedInput } from '@/navigation/interruptions';
 import type { MediaPick } from '@/platform/media/pick.types';
+import { noteTyped } from '../basic/doubleTapGuard';
 import { IconButton } from '../basic/IconButton';
 import { Loader } from '../basic/Loader';
 import { labels } from '../basic/labels';
@@ -136,7 +137,9 @@ export function WritingBar({
               // It wasn't sent after all, or the native input is empty by now.
               if (text.startsWith(sent.current) || !beginsWith(typed, sent.current))
                 sent.current = '';
-              onChangeText(typed.slice(sent.current.length));
+              const added = typed.slice(sent.current.length);
+              if (added) noteTyped();
+              onChangeText(added);
             },
           }}
         />
