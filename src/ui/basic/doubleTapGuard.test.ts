@@ -104,7 +104,7 @@ it('all taps are ignored for a moment where something has opened by itself', () 
   wait(10_000);
   noteOpened();
   wait(300);
-  expect(isStrayTap(99, 99)).toBe(true);
+  expect(isStrayTap(300, 300)).toBe(true);
   wait(200);
   expect(isStrayTap(9, 9)).toBe(false);
 });
