@@ -117,12 +117,14 @@ function tap(press: () => void, control: object | string, x: number, how: Press 
 }
 type Press = { accepts?: AcceptsSecondTap; drawnAt?: number };
 
+/** Where the first control is after a tap at 100. It was at 80, and is 60 wide. */
+const movedTo = { gone: 0, moved: 120, shifted: 60 };
 type Case = {
   second: string;
   isSame?: boolean;
   accepts?: AcceptsSecondTap;
   /** What the first tap has done to its own control. */
-  first?: 'gone' | 'moved';
+  first?: keyof typeof movedTo;
   isNew?: boolean;
   /** How far from the first tap the second one lands. */
   away?: number;
@@ -138,6 +140,7 @@ it.each<Case>([
   { second: 'a plus in place of another', accepts: true, first: 'gone', counts: false },
   { second: 'something far from a button that is gone', first: 'gone', away: 50, counts: true },
   { second: 'the button beside', away: 25, counts: true },
+  { second: 'the chip beside one that has shifted', first: 'shifted', away: 30, counts: true },
   { second: 'the button beside, by accident', away: 15, counts: false },
   { second: 'a button that has appeared there', isNew: true, away: 40, counts: false },
   { second: 'a button that has appeared elsewhere', isNew: true, away: 50, counts: true },
@@ -150,14 +153,16 @@ it.each<Case>([
 ])('the second tap of a double tap on $second counts: $counts', (row) => {
   const { isSame, accepts, first, isNew, away = 0, counts } = row;
   let x = 80;
-  const control = { getBoundingClientRect: () => ({ x, y: 280 }) };
+  const control = {
+    getBoundingClientRect: () => ({ x, y: 280, left: x, right: x + 60, top: 280, bottom: 320 }),
+  };
   const other = { getBoundingClientRect: () => ({ x: 80 + away, y: 280 }) };
   const press = vi.fn();
   wait(10_000);
   const drawnAt = performance.now();
   wait(1_000);
   tap(press, control, 100, { accepts, drawnAt });
-  if (first) x = first === 'gone' ? 0 : 120;
+  if (first) x = movedTo[first];
   wait(100);
   const second = { accepts, drawnAt: isNew ? performance.now() : drawnAt };
   wait(100);

@@ -68,6 +68,12 @@ const placeOf = (control?: Control) => {
   return `${x} ${y}`;
 };
 
+/** Whether the tap would hit the control where it is now. */
+const isOn = (tap: Tap, control?: Control) => {
+  const { left = 0, right = 0, top = 0, bottom = 0 } = control?.getBoundingClientRect?.() ?? {};
+  return left < tap.x && tap.x < right && top < tap.y && tap.y < bottom;
+};
+
 /** The last tap that has pressed something, what, and where that was. */
 let pressed = { tap: never, control: undefined as Control | undefined, place: '' };
 
@@ -107,7 +113,9 @@ export function isMeant(
   if (tap === first) return true;
   const isQuick = !tap.isSingle && tap.time - first.time < QUICK;
   if (isQuick && acceptsSecondTap !== 'afterOther') {
-    const isChanged = drawnAt > first.time || placeOf(pressed.control) !== pressed.place;
+    // A chip moves a little when another one loses its tick.
+    const hasLeft = placeOf(pressed.control) !== pressed.place && !isOn(first, pressed.control);
+    const isChanged = drawnAt > first.time || hasLeft;
     const isSecond = distance(tap, first) < (isChanged ? NEAR : SAME);
     if (control === pressed.control ? !acceptsSecondTap : isSecond) return false;
   }
