@@ -242,6 +242,22 @@ test('the keyboard that was closed before opens again to answer a message', {
   await expect(page.locator('#keyboard')).toBeVisible();
 });
 
+test('a typed price gets its separators when the back button closes the keyboard', {
+  tag: '@android',
+}, async ({ app, page }) => {
+  await app.openAs(ME, linkTo('secondupload'));
+  const price = field(page, '판매가격');
+  await price.click();
+  await page.keyboard.type('120000');
+  await expect(price).toHaveValue('120000');
+  await page.keyboard.press('Escape');
+  await expect(price).toHaveValue('₩120,000');
+  await price.click();
+  await page.keyboard.press('End');
+  await page.keyboard.type('0');
+  await expect(price).toHaveValue('1200000');
+});
+
 // There a field keeps the focus, and the keyboard, when something else is tapped.
 test('the back button closes the search suggestions with the keyboard, and a tap on the field shows them again', {
   tag: phones,

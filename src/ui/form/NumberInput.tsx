@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { Keyboard, Platform } from 'react-native';
 import { FormInput, type FormInputProps } from './FormInput';
 import { digitsOf, type NumberLimits, withSeparators } from './numberText';
 
@@ -23,6 +24,12 @@ export function NumberInput({
   ...input
 }: NumberInputProps) {
   const [isFocused, setIsFocused] = useState(false);
+  // Android keeps the focus when the back button closes the keyboard.
+  useEffect(() => {
+    if (Platform.OS !== 'android' || !isFocused) return;
+    const closing = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss);
+    return () => closing.remove();
+  }, [isFocused]);
   return (
     <FormInput
       {...input}
