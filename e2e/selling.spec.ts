@@ -155,6 +155,8 @@ test('editing one photo and the price leaves everything else unchanged', async (
   const before = structuredClone(product);
   await app.openAs(ME, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
+  // Grey until something has changed.
+  await expect(control(page, '등록하기')).toHaveCSS('background-color', 'rgb(225, 225, 225)');
   await app.screenshot('editing');
   await press(page, '사진 1 삭제');
   await page.getByText(/^판매가격/).click();

@@ -83,8 +83,11 @@ export function FormFrame({
   const { send: done, question } = useLoadingQuestion(onDone);
   // Memoised, so that typing doesn't redraw it.
   const foot = useMemo(
-    () => footText && <ActionButton text={footText} isInstant onPress={done} />,
-    [footText, done],
+    () =>
+      footText && (
+        <ActionButton text={footText} {...{ isReady, isDisabled }} isInstant onPress={done} />
+      ),
+    [footText, isReady, isDisabled, done],
   );
   const toast = useToast();
   const close = useEvent(() => {
