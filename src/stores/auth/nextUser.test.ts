@@ -36,14 +36,19 @@ it("keeps only public data and the phone's own settings for the next user", () =
       JSON.stringify(now[store]?.[field]) === JSON.stringify(filled(value)),
   );
   const names = left.map(({ store, field }) => `${store}.${field}`);
-  expect(names.filter((name) => !/^(Data|Payment|Media)Store/.test(name))).toEqual([
+  expect(names.filter((name) => !name.startsWith('DataStore'))).toEqual([
     'AuthStore.blockUserErrorCode',
+    'PaymentStore.paymentMethodList',
+    'PaymentStore.paymentCardList',
+    'PaymentStore.paymentCardQuotaList',
+    'PaymentStore.paymentBankList',
     'HomeStore.homeModuleList',
     'ProductStore.productDetailModuleList',
     'CrewStore.crewChatHistoryList',
     'SearchStore.searchHistoryList',
     'SearchStore.searchLocationHistoryList',
     'SearchStore.searchChatHistoryList',
+    'MediaStore.videoVolume',
   ]);
 });
 
