@@ -49,7 +49,7 @@ export function get<Data, Ids extends Id[] = []>(path: string, client = apiClien
 
 /**
  * A DELETE. Its body, if any, is `config.data`; `status` is the expected one. It is retried once
- * when the response was lost, and a 404 to the retry counts as success.
+ * when the response was lost, and a refusal to do it again (400, 404 or 409) counts as success.
  */
 export function remove<Ids extends Id[], Body = undefined>(path: string, status = 204) {
   type Rest = [config?: RequestConfig<Body>];

@@ -57,7 +57,7 @@ export function startChatClient(
   const noteGap = () => {
     hasGap = true;
   };
-  let stopListening = () => {};
+  let stopEchoTimer = () => {};
   let stopWaiting = () => {};
   let leftAt = 0;
   const stops = [
@@ -82,11 +82,11 @@ export function startChatClient(
     reaction(
       () => MessageStore.awaitedEchoId,
       (id) => {
-        stopListening();
-        if (id > -1) stopListening = clock.after(ECHO_TIME, () => connection.open(AuthStore.jwt));
+        stopEchoTimer();
+        if (id > -1) stopEchoTimer = clock.after(ECHO_TIME, () => connection.open(AuthStore.jwt));
       },
     ),
-    () => stopListening(),
+    () => stopEchoTimer(),
     reaction(
       () => DataStore.appStateVisible,
       (state, old) => {

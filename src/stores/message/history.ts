@@ -85,8 +85,7 @@ export function createHistory({ read, write, isLive }: Rooms) {
     /** `reachesPresent`: there are no newer messages after this page. */
     addPage(roomId: Id, page: Messages, isNewest: boolean, reachesPresent: boolean): void {
       const loaded = read(roomId);
-      const { isInPast, completeUpTo: gapAfter } = stateOf(roomId);
-      const completeUpTo = gapAfter ?? newestOf(roomId);
+      const { isInPast, completeUpTo } = stateOf(roomId);
       // Newer pages, still to be loaded, will contain the buffered messages.
       const isStillInPast = loaded && isInPast && !isNewest && !reachesPresent;
       const known = isStillInPast ? loaded : withBuffered(roomId);
@@ -96,7 +95,7 @@ export function createHistory({ read, write, isLive }: Rooms) {
         roomId,
         withConsistentUnreadCounts(
           takesPlace
-            ? withReloadedPage(known, added, completeUpTo, gapAfter)
+            ? withReloadedPage(known, added, completeUpTo ?? newestOf(roomId), completeUpTo)
             : mergeMessages(known, added),
         ),
       );
