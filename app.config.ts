@@ -99,8 +99,8 @@ const forMainActivity = (app = unnamed) =>
   });
 
 /**
- * Texts adapt to another font size by themselves. Without this setting Android would restart the
- * app, and unsaved input would be lost.
+ * Texts adapt to another font size by themselves, though not to another display size (`density`).
+ * Without this setting Android would restart the app, and unsaved input would be lost.
  */
 const forManifest = (app = unnamed) =>
   withAndroidManifest(app, (mod) => {

@@ -27,7 +27,7 @@ type SwipePagerProps = {
 
 /**
  * A pager with pages as wide as the window. A quick swipe turns a page, or a slow one past its
- * middle.
+ * middle. react-native-reanimated-carousel would spring back if the finger rests before it lifts.
  */
 export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: SwipePagerProps) {
   const width = Math.ceil(useWindowDimensions().width);
