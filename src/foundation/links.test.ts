@@ -16,9 +16,12 @@ it.each([
     '⛺️https://gear.kr/a👍🏻 👉gear.kr/b❤️ ▶www.gear.kr 카페:a.kr',
     ['https://gear.kr/a', 'https://gear.kr/b', 'https://www.gear.kr', 'https://a.kr'],
   ],
-  ['ㅎㅎhttps://gear.kr/aㅋㅋ', ['https://gear.kr/a']],
-  ['\u200Bgear.kr https://gear.kr/a\uFEFF', ['https://gear.kr', 'https://gear.kr/a']],
+  [
+    'ㅎㅎhttps://gear.kr/aㅋㅋ ㄴgear.kr/등산ㅠㅠ https://gear.kr/b~~ www.gear.kr^^',
+    ['https://gear.kr/a', 'https://gear.kr/등산', 'https://gear.kr/b', 'https://www.gear.kr'],
+  ],
   ['https://bank.com⁄ab.pw/a b\u0430nk.com https://한글.한국/a', ['https://한글.한국/a']],
+  ['https://b\u200Dank.com b\uFE0F\uFE0Fank.com ‼️gear.kr', ['https://gear.kr']],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
   const parts = linkedParts(text);
@@ -29,6 +32,12 @@ it.each([
 it('shows no address turned around, so that it would read as another one', () => {
   const parts = linkedParts('결제는 \u202E ab.pw/moc.knab\u202C 에서');
   expect(parts.map((part) => part.text)).toEqual(['결제는  ', 'ab.pw/moc.knab', ' 에서']);
+});
+
+it('finds an address with marks that were copied unseen', () => {
+  expect(linkedParts('\uFEFFhttps://b\u200Bank.com/a\u2060')).toEqual([
+    { text: 'https://bank.com/a', url: 'https://bank.com/a' },
+  ]);
 });
 
 it.each([

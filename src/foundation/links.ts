@@ -6,11 +6,11 @@ export type LinkedPart = { text: string; url?: string };
 let finder: LinkifyIt | undefined;
 
 /**
- * Removes the marks for languages that are written from right to left. With them "ab.pw/moc.sknab"
- * would read "banks.com/wp.ba".
+ * Removes marks that can't be seen: some are copied with a text, and with those for languages that
+ * are written from right to left "ab.pw/moc.sknab" would read "banks.com/wp.ba".
  */
-export const withoutDirections = (text: string): string =>
-  text.replace(/[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g, '');
+export const withoutMarks = (text: string): string =>
+  text.replace(/[\u061C\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g, '');
 
 /** Letters that are written from right to left, such as Arabic and Hebrew ones. */
 const leftward = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFF\u{10800}-\u{10FFF}\u{1E800}-\u{1EFFF}]/u;
@@ -24,7 +24,7 @@ export const isolated = (address: string): string =>
 
 /** Splits a text at its web addresses, including those without "https://". */
 export function linkedParts(written: string): LinkedPart[] {
-  const text = withoutDirections(written);
+  const text = withoutMarks(written);
   // Most texts hold none: skip the expensive search.
   if (!/\.|:\/\//.test(text)) return [{ text }];
   finder ??= createFinder();
@@ -44,7 +44,7 @@ export const firstLink = (text = ''): string | undefined =>
 
 /** The address that a member has entered in a link field; undefined if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
-  const entered = withoutDirections(text).trim();
+  const entered = withoutMarks(text).trim();
   return plainAddress.test(entered) ? secure(entered) : undefined;
 }
 
@@ -54,20 +54,28 @@ export function enteredLink(text = ''): string | undefined {
  */
 const plainAddress = /^(https?:\/\/|(?=[^/?#]*\.[\w가-힣]))[\w가-힣.-]+(:\d+)?([/?#]\S*)?$/i;
 
-/** Emoji, arrows and other symbols, by UTF-16 unit, and what is copied with a text unseen. */
-const symbols = /[\u2190-\u27BF\u2B00-\u2BFF\uD800-\uDFFF]|\u200B|\u200D|\u2060|\uFE0F|\uFEFF/g;
+/**
+ * Emoji, arrows and other symbols, and letters as in "ㅋㅋ". The unseen signs within emoji count only
+ * there: "n\u200Daver.com" would read "naver.com" and lead to aver.com.
+ */
+const symbols =
+  /[ㄱ-ㆎ\u2190-\u27BF\u2B00-\u2BFF\u{1F000}-\u{1FBFF}]|(?<![\u200D\uFE0F!-~가-힣])[\u200D\uFE0F]/gu;
+
+const blank = (text: string) => ' '.repeat(text.length);
 
 /**
- * Korean particles are written right after an address without a space: "gear.kr에서". So are emoji,
- * on either side, and a label before it: "카페:gear.kr". Replacing them with blanks keeps them out
- * of the match and all positions unchanged.
+ * Korean particles are written right after an address without a space: "gear.kr에서". So are "~~" and
+ * "^^", emoji, on either side, and a label before it: "카페:gear.kr". Replacing them with blanks keeps
+ * them out of the match and all positions unchanged.
  */
 const withoutNeighbours = (text: string) =>
   text
-    .replace(symbols, ' ')
+    .replace(symbols, blank)
+    // Looking behind saves time on long rows of them.
+    .replace(/(?<![~^])[~^]+(?!\S)/g, blank)
     .replace(/([가-힣]):/g, '$1 ')
-    .replace(/([a-z\d])([ㄱ-ㆎ가-힣]+)/gi, (_, last, word) => last + ' '.repeat(word.length))
-    .replace(/[ㄱ-ㆎ가-힣](?=https?:\/\/)/gi, ' ');
+    .replace(/([a-z\d])([가-힣]+)/gi, (_, last, word) => last + blank(word))
+    .replace(/[가-힣](?=https?:\/\/)/gi, ' ');
 
 function createFinder() {
   const created = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });

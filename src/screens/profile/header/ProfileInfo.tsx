@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProfilePhotoButton } from '@/components/user/ProfilePhotoButton';
 import { colors } from '@/foundation/colors';
-import { enteredLink, isolated, withoutDirections } from '@/foundation/links';
+import { enteredLink, isolated, withoutMarks } from '@/foundation/links';
 import type { UserInfo } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { FoldedText } from '@/ui/basic/FoldedText';
@@ -60,7 +60,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
           onPress={() => setPage(link)}
         >
           <CustomText fontWeight="bold" style={styles.linkText} props={{ numberOfLines: 2 }}>
-            {isolated(withoutDirections(weblink))}
+            {isolated(withoutMarks(weblink))}
           </CustomText>
         </Pressable>
       ) : null}
