@@ -309,6 +309,19 @@ test('a payment approved while the phone slept opens its order, also if the sell
   await press(page, '결제하기');
   await expectText(page, order_number);
   expect(ordersOf(service, product)).toHaveLength(1);
+
+  // The next one has moved on before its payment page closes.
+  await press(page, '뒤로');
+  await press(page, '결제하기');
+  await choosePayment();
+  await openGateway(page);
+  await webPage(page).getByText('다르게 끝내기').click();
+  await webPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await expect.poll(() => payments(service)).toBe(2);
+  const next = found(ordersOf(service, product)[1]).order_number;
+  service.moveOrder(next, 'cancel_requested');
+  await press(page, '닫기');
+  await expectText(page, next);
 });
 
 test("a payment whose page the system has ended isn't called failed before the buyer is back", {

@@ -3,6 +3,7 @@ import type {
   Brand,
   ChatRoom,
   Keyword,
+  OrderRequest,
   PlacedOrder,
   PurchaseLine,
   UserInfo,
@@ -51,15 +52,17 @@ export type LinkMetaData = {
   created_at: number;
 };
 
-/** A purchase whose outcome the buyer hasn't seen yet. */
+/** An order that the buyer may have paid or reserved without having seen it. */
 export type OpenOrder = {
-  /** The number of the temporary order, which becomes one order however often it is placed. */
-  draft_number: string;
   goods: PurchaseLine;
-  /** The order that it has become; missing until the service has answered. */
+  /** As it was sent last, with the number of the temporary order. */
+  request: OrderRequest;
+  /** The order whose payment page was opened. Missing for a transfer, whose answer may get lost. */
   order?: PlacedOrder;
-  /** Whether a transfer was chosen: then there may be an order although the answer got lost. */
-  mayWait?: boolean;
+  /** For a transfer: the number of the product's latest order before it was sent. */
+  before?: string;
+  /** When the buyer has asked for it last, in milliseconds since 1970. */
+  since: number;
 };
 
 export type StoredValues = {

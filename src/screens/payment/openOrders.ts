@@ -4,25 +4,38 @@ import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKey
 import { useEvent } from '@/foundation/useEvent';
 import type { PurchaseLine } from '@/records';
 
-// Purchases whose outcome the buyer hasn't seen yet. Stored on the phone before the service hears of
-// them, because the system may end the app at any time, while the user pays in another one for example.
+// Orders that the buyer may have paid or reserved without having seen it. They are stored on the phone,
+// because the system may end the app at any time, while the user pays in another one for example.
 
-const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
+/** By then, an account for a transfer has expired, and the chat has told of any payment. */
+const DAY = 24 * 3_600_000;
+
+const readOpen = async () =>
+  ((await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? []).filter(
+    ({ since }) => Date.now() - since < DAY,
+  );
 
 /** The latest last. There are several if the buyer has changed the quantity, for example. */
 export const openOrdersOf = async (productId: number): Promise<OpenOrder[]> =>
   (await readOpen()).filter(({ goods }) => goods.id === productId);
 
-export async function rememberOpenOrder(order: OpenOrder): Promise<void> {
-  const others = (await readOpen()).filter((open) => open.draft_number !== order.draft_number);
-  await save(STORAGE_KEY_OPEN_ORDERS, [...others, order]);
+export async function rememberOpenOrder(opened: OpenOrder): Promise<void> {
+  const { goods, order } = opened;
+  const others = (await readOpen()).filter(
+    (open) => open.goods.id !== goods.id || open.order?.order_number !== order?.order_number,
+  );
+  const all = [...others, opened].sort((one, other) => one.since - other.since);
+  await save(STORAGE_KEY_OPEN_ORDERS, all);
 }
 
-/** Call it once the buyer has been shown the outcome. Takes the number of the order or its draft. */
-export async function forgetOpenOrder(number: string): Promise<void> {
+/**
+ * Call it once the buyer has seen what became of an order. That also answers a transfer for the same
+ * product whose order has no number yet, unless it was sent after this order.
+ */
+export async function forgetOpenOrder(orderNumber: string, productId?: number): Promise<void> {
   const open = await readOpen();
-  const others = open.filter(
-    ({ draft_number, order }) => ![draft_number, order?.order_number].includes(number),
+  const others = open.filter(({ goods, order, before }) =>
+    order ? order.order_number !== orderNumber : goods.id !== productId || before === orderNumber,
   );
   if (others.length < open.length) await save(STORAGE_KEY_OPEN_ORDERS, others);
 }

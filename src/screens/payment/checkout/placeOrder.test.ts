@@ -1,16 +1,17 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import {
+  getPaymentsOrdersOrdernumber,
   postPaymentsOrders,
   postPaymentsTempPurchaseAmount,
   postPaymentstempOrders,
 } from '@/api/payments';
-import { forget } from '@/foundation/saved';
+import { forget, readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
-import type { OrderRequest, PurchaseLine } from '@/records';
+import type { DeliveryAddressRecord, OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
 import { createRandom } from '../../../../service/world/random';
-import type { Product } from '../../../../service/world/types';
+import type { Member, Product } from '../../../../service/world/types';
 import { forgetOpenOrder } from '../openOrders';
 import { placeOrder, wasPaid } from './placeOrder';
 
@@ -51,13 +52,29 @@ async function placeNew(method?: string) {
   const { order, ...placed } = await placeOrder(await readyToPay(method), goods);
   return { ...placed, order_number: order.order_number };
 }
-async function placeParcel(method?: string) {
+async function toParcel(request: OrderRequest): Promise<OrderRequest> {
   const quote = await postPaymentsTempPurchaseAmount({ products: [goods], delivery_method: 1 });
   const { purchase_amount } = quote.data;
   const delivery_address_id = service.world.member(1).addresses.at(-1)?.id;
-  const delivery = { delivery_method: 1, delivery_address_id, purchase_amount } as const;
-  return placeOrder({ ...(await readyToPay(method)), ...delivery }, goods);
+  return { ...request, delivery_method: 1, delivery_address_id, purchase_amount };
 }
+/** One piece of another product. */
+const another = (): PurchaseLine => {
+  const isOther = ({ id, sellerId, status }: Product) =>
+    id !== product.id && sellerId !== 1 && status === 0;
+  return { id: service.world.products.find(isOther)?.id ?? -1, quantity: 1 };
+};
+/** The buyer has seen what became of an order. */
+const see = (orderNumber: string) => forgetOpenOrder(orderNumber, goods.id);
+/** On this phone's clock, and the service's. */
+function wait(hours: number) {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + hours * 3_600_000 });
+  service.clock.move(hours * 3_600_000);
+  setAccessToken(service.signIn(1).access);
+}
+afterEach(() => {
+  vi.useRealTimers();
+});
 const payAtGateway = (number: string) =>
   fetch(`${service.origin}/gateway/orders/${number}/paid`, {
     method: 'POST',
@@ -67,228 +84,308 @@ const payAtGateway = (number: string) =>
     }),
   });
 
-it('places the same order again until it is paid', async () => {
-  const request = await readyToPay();
-  service.next('POST /v3/payments/orders', { drop: true });
-  await expect(placeOrder(request, goods)).rejects.toThrow();
-  const { next, order } = await placeOrder(request, goods);
-  expect(next).toBe('pay');
-  expect(await placeOrder(request, goods)).toMatchObject({ next: 'pay', order });
-  await payAtGateway(order.order_number);
-  expect(await placeOrder(request, goods)).toMatchObject({ next: 'done' });
-});
+const ORDER = 'POST /v3/payments/orders';
+const ANY_ORDER = 'GET /v3/payments/orders/*';
+const reservations = () =>
+  service.world.orders.filter(
+    ({ productId, order_status }) => productId === product.id && order_status === 'ready',
+  );
 
-it('can buy again after a refusal, whatever the service says about an order that was never placed', async () => {
-  service.next('GET /v3/payments/orders/*', { status: 400, times: 9 });
-  service.next('POST /v3/payments/orders', { status: 400, body: { code: 25117 } });
-  await expect(placeNew()).rejects.toThrow();
-  expect(await placeNew()).toMatchObject({ next: 'pay' });
-});
+describe('a checkout', () => {
+  it('places one order, whose address and method may change, until it is paid', async () => {
+    const request = await readyToPay();
+    service.next(ORDER, { drop: true });
+    await expect(placeOrder(request, goods)).rejects.toThrow();
+    const { next, order } = await placeOrder(request, goods);
+    expect(next).toBe('pay');
+    const { order_number } = order;
+    const parcel = await toParcel(request);
+    expect(await placeOrder(parcel, goods)).toMatchObject({ next: 'pay', order: { order_number } });
+    const placed = service.world.drafts.find((draft) => draft.order_number === order_number);
+    expect(placed?.delivery_address?.id).toBe(parcel.delivery_address_id);
+    await payAtGateway(order_number);
+    const paid = { next: 'done', isEarlier: true, order: { order_number } };
+    expect(await placeOrder(request, goods)).toMatchObject(paid);
+  });
 
-it('can buy again if the service refuses an order without a reason that nobody could pay yet', async () => {
-  service.next('POST /v3/payments/orders', { status: 500 });
-  await expect(placeNew()).rejects.toThrow();
-  service.next('POST /v3/payments/orders', { status: 400 });
-  expect(await placeNew()).toMatchObject({ next: 'pay' });
-});
+  it.each([400, 409, 504])(
+    'still pays its order as it was if the service answers %i when it is placed again',
+    async (status) => {
+      const request = await readyToPay();
+      const { order_number } = (await placeOrder(request, goods)).order;
+      service.next(ORDER, { status, body: { code: status }, times: 2 });
+      const payable = { next: 'pay', order: { order_number } };
+      expect(await placeOrder(request, goods)).toMatchObject(payable);
+      await expect(placeOrder(await toParcel(request), goods)).rejects.toThrow();
+    },
+  );
 
-it.each([400, 403])(
-  'can buy again although a transfer order has expired unseen, if the service answers %i for it',
-  async (status) => {
-    service.next('POST /v3/payments/orders', { drop: true });
-    service.next('GET /v3/payments/orders/*', { status: 500 });
+  it('opens no payment page for an order that is gone, even if the 404 has no code', async () => {
+    const request = await readyToPay();
+    await placeOrder(request, goods);
+    service.next(ORDER, { status: 404 });
+    await expect(placeOrder(request, goods)).rejects.toMatchObject({ response: { status: 404 } });
+  });
+
+  it('stores nothing personal of the answer, since it stays on the phone after a sign-out', async () => {
+    const delivery_address = { name: '김하늘' };
+    service.next(ORDER, { status: 200, body: { order_number: 'Q0', delivery_address } });
+    await placeNew();
+    const stored = JSON.stringify(await readSaved(STORAGE_KEY_OPEN_ORDERS));
+    expect(stored).toContain('Q0');
+    expect(stored).not.toContain('김하늘');
+  });
+
+  it('places no order if the build lacks the page to pay it on', async () => {
+    vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
+    const failure = await placeNew().catch((error) => error);
+    vi.unstubAllGlobals();
+    expect(String(failure)).toContain('PG_PAGE_URL');
+    expect(service.requests(ORDER)).toEqual([]);
+  });
+
+  it('leaves nothing behind that could keep the next one from buying, if no payment page has opened', async () => {
+    service.next(ORDER, { status: 500 });
+    await expect(placeNew()).rejects.toThrow();
+    service.next(ORDER, { status: 400, body: { code: 25117 } });
+    await expect(placeNew()).rejects.toThrow();
+    service.next(ORDER, { status: 202 });
+    await expect(placeNew()).rejects.toThrow();
+    service.next(ORDER, { status: 409 });
     await expect(placeNew('vbank')).rejects.toThrow();
-    service.clock.move(25 * 3_600_000);
-    setAccessToken(service.signIn(1).access);
-    service.next('POST /v3/payments/orders', { status });
+    service.next('GET /v3/stores/products/*', { status: 500 });
+    service.next(ANY_ORDER, { status: 500 });
     expect(await placeNew()).toMatchObject({ next: 'pay' });
-  },
-);
-
-it('can buy what another member has tried to buy on this phone', async () => {
-  const buyer = service.world.members.find(({ id }) => ![1, product.sellerId].includes(id));
-  setAccessToken(service.signIn(buyer?.id ?? -1).access);
-  const { order_number } = await placeNew();
-  setAccessToken(service.signIn(1).access);
-  service.next('POST /v3/payments/orders', { status: 403 });
-  const placed = await placeNew();
-  expect(placed.next).toBe('pay');
-  expect(placed.order_number).not.toBe(order_number);
+  });
 });
 
-it('places no order if the build lacks the page to pay it on', async () => {
-  vi.stubGlobal('__QUAREL_ENV__', { ...globalThis.__QUAREL_ENV__, PG_PAGE_URL: '' });
-  const failure = await placeNew().catch((error) => error);
-  vi.unstubAllGlobals();
-  expect(String(failure)).toContain('PG_PAGE_URL');
-  expect(service.requests('POST /v3/payments/orders')).toEqual([]);
-});
+describe('after a payment page was opened, another checkout', () => {
+  it('opens it again for the same goods, since the bank may report the payment late', async () => {
+    const { order_number } = await placeNew();
+    expect(await placeNew()).toMatchObject({ next: 'pay', order_number });
+    // Also if another quantity or product was tried in between.
+    const one = goods;
+    goods = { id: product.id, quantity: 2 };
+    expect((await placeNew()).order_number).not.toBe(order_number);
+    goods = another();
+    expect((await placeNew()).order_number).not.toBe(order_number);
+    goods = one;
+    expect(await placeNew('card')).toMatchObject({ next: 'pay', order_number });
+  });
 
-it('reuses the open order of a repeated purchase until the buyer has seen the outcome', async () => {
-  const { order_number: first } = await placeNew();
-  // The app was closed during a payment that is still open elsewhere.
-  expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
-  await payAtGateway(first);
-  service.next('GET /v3/payments/orders/*', { status: 500 });
-  await expect(placeNew()).rejects.toThrow();
-  expect(await placeNew()).toMatchObject({ next: 'done', isEarlier: true, order_number: first });
-  await forgetOpenOrder(first);
-  const another = await placeNew();
-  expect(another.next).toBe('pay');
-  expect(another.order_number).not.toBe(first);
-});
+  it.each([400, 409, 504])(
+    'opens it as it was if the service answers %i, unless the address or the price has changed',
+    async (status) => {
+      const { order_number } = await placeNew();
+      service.next(ORDER, { status });
+      expect(await placeNew('card')).toMatchObject({ next: 'pay', order_number });
+      const pay = async () => (await placeOrder(await toParcel(await readyToPay()), goods)).order;
+      const first = await pay();
+      expect(first.order_number).toBe(order_number);
+      const { addresses } = service.world.member(1);
+      addresses.push({ ...(addresses[0] as DeliveryAddressRecord), id: service.world.newId() });
+      service.next(ORDER, { status });
+      const second = await pay();
+      expect(second.order_number).not.toBe(order_number);
+      product.price += 1000;
+      service.next(ORDER, { status });
+      expect((await pay()).order_number).not.toBe(second.order_number);
+    },
+  );
 
-it.each(['cancel_requested', 'refund_pending'] as const)(
-  'returns an order that was paid unseen and is now %s',
-  async (status) => {
+  it.each([
+    ['the goods are sold out', 400, 25117],
+    ['the member is blocked', 403, 55502],
+  ])('opens no payment page if %s', async (_, status, code) => {
+    await placeNew();
+    service.next(ORDER, { status, body: { code }, times: 2 });
+    await expect(placeNew()).rejects.toMatchObject({ response: { data: { code } } });
+  });
+
+  it('shows the order if it is paid at this moment, as the first one does', async () => {
+    const first = await readyToPay();
+    const { order_number } = (await placeOrder(first, goods)).order;
+    const second = await readyToPay();
+    service.next(ANY_ORDER, { hold: true, times: 2 });
+    const placed = Promise.all([first, second].map((request) => placeOrder(request, goods)));
+    await expect.poll(() => service.requests(ANY_ORDER).length).toBe(2);
+    await payAtGateway(order_number);
+    await service.release();
+    const paid = { next: 'done', isEarlier: true, order: { order_number } };
+    expect(await placed).toMatchObject([paid, paid]);
+  });
+
+  it.each(['cancelled', 'cancel_unpaid', 'cancel_timeout'])(
+    'places another if the first is now %s',
+    async (order_status) => {
+      const { order_number } = await placeNew();
+      const { data } = await getPaymentsOrdersOrdernumber(order_number);
+      service.next(ANY_ORDER, { status: 200, body: { ...data, order_status } });
+      const { next, ...another } = await placeNew();
+      expect(next).toBe('pay');
+      expect(another.order_number).not.toBe(order_number);
+    },
+  );
+
+  it('places another for a new price, or an hour later', async () => {
+    const { order_number: first } = await placeNew();
+    product.price += 1000;
+    const { order_number: second } = await placeNew();
+    wait(1);
+    const { order_number: third } = await placeNew();
+    expect(new Set([first, second, third]).size).toBe(3);
+    expect((await payAtGateway(first)).status).toBe(400);
+  });
+
+  it('shows the order that was paid meanwhile, whatever the buyer wants now, until it was seen', async () => {
     const { order_number } = await placeNew();
     await payAtGateway(order_number);
-    service.moveOrder(order_number, status);
-    expect(await wasPaid(order_number)).toBe('changed');
-    expect(await placeNew()).toMatchObject({ next: 'done', isEarlier: true, order_number });
-  },
-);
+    goods = { id: product.id, quantity: 2 };
+    service.next(ANY_ORDER, { status: 500 });
+    await expect(placeNew('vbank')).rejects.toThrow();
+    const paid = { next: 'done', isEarlier: true, order_number };
+    expect(await placeNew('vbank')).toMatchObject(paid);
+    wait(20);
+    expect(await placeNew('vbank')).toMatchObject(paid);
+    const wanted = goods;
+    goods = another();
+    expect(await placeNew()).toMatchObject({ next: 'pay' });
+    goods = wanted;
+    await see(order_number);
+    expect(await placeNew()).toMatchObject({ next: 'pay' });
+  });
 
-it.each([400, 409, 504])(
-  'places no other order after a %i without a reason, because the first may still be paid',
-  async (status) => {
+  it.each([
+    ['cancel_requested', 'changed'],
+    ['refund_pending', 'changed'],
+    ['refunded', 'changed'],
+    ['confirmed', 'changed'],
+    ['new', false],
+  ])('shows the order that was paid and is now %s', async (order_status, isPaid) => {
     const { order_number } = await placeNew();
-    service.next('POST /v3/payments/orders', { status });
-    expect(await placeNew()).toMatchObject({ next: 'pay', order_number });
-  },
-);
+    const { data } = await getPaymentsOrdersOrdernumber(order_number);
+    service.next(ANY_ORDER, { status: 200, body: { ...data, order_status }, times: 2 });
+    // The payment page has closed without a result.
+    expect(await wasPaid(order_number, undefined)).toBe(isPaid);
+    expect(await placeNew()).toMatchObject({ next: 'done', isEarlier: true, order_number });
+  });
 
-it('opens no payment for a member who was blocked since the first attempt', async () => {
-  await placeNew();
-  service.next('POST /v3/payments/orders', { status: 403, body: { code: 55502 } });
-  await expect(placeNew()).rejects.toThrow();
-});
-
-it('sends the unpaid order to another address, and opens no payment until that is done', async () => {
-  const { order_number } = await placeNew();
-  service.next('POST /v3/payments/orders', { status: 500 });
-  await expect(placeParcel()).rejects.toThrow();
-  expect(await placeParcel()).toMatchObject({ next: 'pay', order: { order_number } });
-  const placed = service.world.drafts.find((draft) => draft.order_number === order_number);
-  expect(placed?.delivery_address?.id).toBe(service.world.member(1).addresses.at(-1)?.id);
-});
-
-it('places no other order for a new price while the answer about the first is missing', async () => {
-  const { order } = await placeParcel();
-  product.delivery_fee = (product.delivery_fee ?? 0) + 1000;
-  service.next('POST /v3/payments/orders', { status: 504, isDone: true });
-  service.next('GET /v3/payments/orders/*', {});
-  service.next('GET /v3/payments/orders/*', { status: 500 });
-  await expect(placeParcel('vbank')).rejects.toThrow();
-  const { order_number } = order;
-  expect(await placeParcel('vbank')).toMatchObject({ next: 'deposit', order: { order_number } });
-});
-
-it('reuses the open order even if another product was bought since', async () => {
-  const { order_number: first } = await placeNew();
-  const tent = goods;
-  const isOther = ({ id, sellerId, status }: Product) =>
-    id !== tent.id && sellerId !== 1 && status === 0;
-  goods = { id: service.world.products.find(isOther)?.id ?? -1, quantity: 1 };
-  const { order_number: second } = await placeNew();
-  expect(second).not.toBe(first);
-  goods = tent;
-  expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
-});
-
-it('finds an order that was paid after the buyer had tried another quantity', async () => {
-  const { order_number: first } = await placeNew();
-  const one = goods;
-  goods = { id: product.id, quantity: 2 };
-  expect((await placeNew()).order_number).not.toBe(first);
-  await payAtGateway(first);
-  goods = one;
-  expect(await placeNew()).toMatchObject({ next: 'done', order_number: first });
-});
-
-it('places a new order if the earlier one can no longer be placed', async () => {
-  const { order_number: first } = await placeNew();
-  product.price += 1000;
-  const placed = await placeNew();
-  expect(placed.next).toBe('pay');
-  expect(placed.order_number).not.toBe(first);
-  expect((await payAtGateway(first)).status).toBe(400);
-});
-
-it('places no new order for a buyer who has left the checkout meanwhile', async () => {
-  await placeNew();
-  product.price += 1000;
-  const hasLeft = () => false;
-  await expect(placeOrder(await readyToPay('vbank'), goods, hasLeft)).rejects.toThrow();
-  expect(service.world.orders.filter(({ productId }) => productId === product.id)).toEqual([]);
-});
-
-it.each([{}, { status: 409 }])(
-  'returns the virtual account of an order whose response was lost, after another method was tried: %o',
-  async (answer) => {
-    service.next('POST /v3/payments/orders', answer);
-    await placeNew().catch(() => undefined);
-    const request = await readyToPay('vbank');
-    service.next('POST /v3/payments/orders', { drop: true });
-    const { next, order, isEarlier = false } = await placeOrder(request, goods);
-    expect([next, isEarlier]).toEqual(['deposit', false]);
-    expect(order.purchase?.vbank_account_number).toBeTruthy();
-  },
-);
-
-it('reports the refusal of a second transfer, although the first one still reserves the product', async () => {
-  await forgetOpenOrder((await placeNew('vbank')).order_number);
-  const request = await readyToPay('vbank');
-  service.next('POST /v3/payments/orders', { status: 400, body: { code: 25115 } });
-  await expect(placeOrder(request, goods)).rejects.toThrow();
-});
-
-it('marks an order that an earlier attempt has placed, since the buyer may have changed the address', async () => {
-  const request = await readyToPay('vbank');
-  service.next('POST /v3/payments/orders', { drop: true });
-  service.next('GET /v3/payments/orders/*', { status: 500 });
-  await expect(placeOrder(request, goods)).rejects.toThrow();
-  expect(await placeOrder(request, goods)).toMatchObject({ next: 'deposit', isEarlier: true });
-});
-
-it('shows the transfer order that the service was still placing when it refused to place it again', async () => {
-  const request = await readyToPay('vbank');
-  service.next('POST /v3/payments/orders', { status: 504 });
-  service.next('POST /v3/payments/orders', { status: 409 });
-  await expect(placeOrder(request, goods)).rejects.toThrow();
-  const { order_number } = (await postPaymentsOrders(request)).data;
-  expect(await placeNew('vbank')).toMatchObject({ next: 'deposit', order_number });
-});
-
-it('shows no older transfer order as the new one if the service has not placed that', async () => {
-  const { order_number: first } = await placeNew('vbank');
-  await forgetOpenOrder(first);
-  const request = await readyToPay('vbank');
-  product.stock = 0;
-  service.next('POST /v3/payments/orders', { status: 504 });
-  expect(await placeOrder(request, goods)).toMatchObject({ isEarlier: true });
-  await forgetOpenOrder(first);
-  product.stock = 5;
-  service.next('POST /v3/payments/orders', { status: 500 });
-  service.next('POST /v3/payments/orders', { status: 400 });
-  expect(await placeNew('vbank')).toMatchObject({ isEarlier: true, order_number: first });
-  await forgetOpenOrder(first);
-  service.next('POST /v3/payments/orders', { status: 500, times: 2 });
-  await expect(placeNew('vbank')).rejects.toThrow();
-  const second = await placeNew('vbank');
-  expect(second.next).toBe('deposit');
-  expect(second.order_number).not.toBe(first);
-});
-
-it.each(['kakaopay', 'vbank'])(
-  'buys another piece for a new price after a lost attempt, and shows no order placed by %s before',
-  async (method) => {
-    const { next, order_number: first } = await placeNew(method);
-    if (next === 'pay') await payAtGateway(first);
-    await forgetOpenOrder(first);
-    service.next('POST /v3/payments/orders', { status: 500 });
+  it('can buy after a day, even if the service always fails to tell about the first order', async () => {
+    await placeNew();
+    service.next(ANY_ORDER, { status: 500, times: 99 });
     await expect(placeNew()).rejects.toThrow();
-    product.price += 1000;
+    wait(24);
+    expect(await placeNew()).toMatchObject({ next: 'pay' });
+  });
+
+  it('belongs to its own buyer, if two members use the phone', async () => {
+    const { order_number: mine } = await placeNew();
+    const isBuyer = ({ id, withdrawnAt }: Member) =>
+      ![1, product.sellerId].includes(id) && !withdrawnAt;
+    setAccessToken(service.signIn(service.world.members.find(isBuyer)?.id ?? -1).access);
+    const theirs = await placeNew();
+    expect(theirs.next).toBe('pay');
+    expect(theirs.order_number).not.toBe(mine);
+    service.next(ANY_ORDER, { status: 403, body: { code: 25102 }, times: 2 });
+    expect((await placeNew()).next).toBe('pay');
+    setAccessToken(service.signIn(1).access);
+    expect(await placeNew()).toMatchObject({ next: 'pay', order_number: mine });
+  });
+
+  it('knows each order, if the service makes another one of the same temporary order', async () => {
+    const request = await readyToPay();
+    const { order_number } = (await placeOrder(request, goods)).order;
+    service.next(ORDER, { status: 200, body: { order_number: 'Q0' } });
+    expect(await placeOrder(request, goods)).toMatchObject({ order: { order_number: 'Q0' } });
+    await payAtGateway(order_number);
+    expect(await placeNew()).toMatchObject({ next: 'done', order_number });
+  });
+
+  it('prefers it to an order that was sent before, but answered later', async () => {
+    service.next(ORDER, { hold: true });
+    const slow = placeNew();
+    await expect.poll(() => service.requests(ORDER).length).toBe(1);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 1000 });
+    const { order_number } = await placeNew();
+    await service.release();
+    await slow;
+    expect(await placeNew()).toMatchObject({ next: 'pay', order_number });
+  });
+});
+
+describe('a transfer whose answer is lost', () => {
+  it('shows the order that the product named before, when it was unpaid', async () => {
+    const request = await readyToPay();
+    service.next(ORDER, { drop: true });
+    await expect(placeOrder(request, goods)).rejects.toThrow();
+    const order_number = service.world.drafts.at(-1)?.order_number;
+    const order = { order_number, order_status: 'pending' };
+    service.next('GET /v3/stores/products/*', { status: 200, body: { order } });
+    service.next(ORDER, { drop: true });
+    const transfer = { ...request, payment_method_code: 'vbank', bank_code: '004' };
+    const found = { next: 'deposit', order: { order_number } };
+    expect(await placeOrder(transfer, goods)).toMatchObject(found);
+  });
+
+  it('shows the order that reserves the product', async () => {
+    service.next(ORDER, { status: 504, isDone: true });
+    const { order, ...placed } = await placeOrder(await readyToPay('vbank'), goods);
+    expect(placed).toEqual({ next: 'deposit', isEarlier: true });
+    expect(order.purchase?.vbank_account_number).toBeTruthy();
+  });
+
+  it.each(['kakaopay', 'vbank'])(
+    'shows it at the next attempt if there is no answer about that either: %s',
+    async (method) => {
+      service.next(ORDER, { status: 504, isDone: true });
+      service.next(ANY_ORDER, { status: 500 });
+      await expect(placeNew('vbank')).rejects.toThrow();
+      const lost = goods;
+      goods = another();
+      await see((await placeNew('vbank')).order_number);
+      goods = lost;
+      const { next, order_number } = await placeNew(method);
+      expect(next).toBe('deposit');
+      expect(reservations()).toMatchObject([{ order_number }]);
+      await see(order_number);
+      expect((await placeNew(method)).order_number).not.toBe(order_number);
+    },
+  );
+
+  it('shows it even if the buyer has looked at an earlier order since', async () => {
+    const { order_number: earlier } = await placeNew('vbank');
+    await see(earlier);
+    service.next(ORDER, { status: 504, isDone: true });
+    service.next(ANY_ORDER, { status: 500 });
+    await expect(placeNew('vbank')).rejects.toThrow();
+    await see(earlier);
+    const found = await placeNew('vbank');
+    expect(found).toMatchObject({ next: 'deposit', isEarlier: true });
+    expect(found.order_number).not.toBe(earlier);
+  });
+
+  it('is not sent again by itself, since the buyer may have left and paid by card', async () => {
+    const { order_number } = await placeNew();
+    await payAtGateway(order_number);
+    await see(order_number);
+    // The product names that order from now on, as if it had been paid on another phone.
+    service.next('GET /v3/stores/products/:id', { status: 200, body: {} });
+    const request = await readyToPay('vbank');
+    service.next(ORDER, { status: 504 });
+    await expect(placeOrder(request, goods)).rejects.toThrow();
+    expect(reservations()).toEqual([]);
+    // The service has only been slow.
+    await postPaymentsOrders(request);
+    expect(await placeNew()).toMatchObject({ next: 'deposit', isEarlier: true });
+  });
+});
+
+it.each([400, 500])(
+  'shows no earlier transfer order as the second one, which the service answers with %i',
+  async (status) => {
+    await see((await placeNew('vbank')).order_number);
+    service.next(ORDER, { status });
+    await expect(placeNew('vbank')).rejects.toThrow();
     expect(await placeNew()).toMatchObject({ next: 'pay' });
   },
 );
@@ -309,7 +406,7 @@ it('never leaves two orders that the buyer has not seen, whatever happens', asyn
       atGateway = next === 'pay' ? order_number : undefined;
       if (next === 'pay') return;
       seen.add(order_number);
-      await forgetOpenOrder(order_number);
+      await see(order_number);
     };
     const events = {
       'tries to buy': () => tryToBuy().catch(() => undefined),
@@ -342,7 +439,8 @@ it('never leaves two orders that the buyer has not seen, whatever happens', asyn
 
 it('trusts the gateway when it reports this order as paid, and asks the service otherwise', async () => {
   const { order_number: number } = await placeNew();
-  expect(await wasPaid(number, { merchant_uid: number })).toBe(true);
+  for (const result of [{ merchant_uid: number }, {}])
+    expect(await wasPaid(number, result)).toBe(true);
   const says = [
     undefined,
     { merchant_uid: 'other', imp_success: true },
@@ -352,6 +450,11 @@ it('trusts the gateway when it reports this order as paid, and asks the service 
   for (const result of says) expect(await wasPaid(number, result)).toBe(false);
   await payAtGateway(number);
   for (const result of says) expect(await wasPaid(number, result)).toBe(true);
+  service.moveOrder(number, 'approved');
+  expect(await wasPaid(number)).toBe(true);
+  // The seller wants to cancel it before the buyer is back.
+  service.moveOrder(number, 'cancel_requested');
+  for (const result of says) expect(await wasPaid(number, result)).toBe('changed');
 });
 
 it('leaves the outcome open when the service does not respond', async () => {
@@ -360,4 +463,20 @@ it('leaves the outcome open when the service does not respond', async () => {
   const failed = { merchant_uid: number, error_code: 'closed' };
   expect(await wasPaid(number, failed, [0, 0])).toBeUndefined();
   expect(await wasPaid(number, failed, [0, 0])).toBe(false);
+  service.next('GET /v3/payments/orders/*', { status: 404 });
+  expect(await wasPaid(number, failed, [0])).toBe(false);
+});
+
+it('takes no order for paid whose card was refused, even if its state is new to this app', async () => {
+  const { order_number } = await placeNew();
+  const { data } = await getPaymentsOrdersOrdernumber(order_number);
+  const isNew = { status: 200, body: { ...data, order_status: 'failed' } };
+  const refusal = { merchant_uid: order_number, error_code: 'limit' };
+  expect(await wasPaid(order_number, refusal)).toBe(false);
+  // While it is pending, the bank may still report a payment.
+  expect(await placeNew()).toMatchObject({ next: 'pay', order_number });
+  service.next(ANY_ORDER, isNew);
+  expect(await wasPaid(order_number, refusal)).toBe(false);
+  service.next(ANY_ORDER, isNew);
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
 });

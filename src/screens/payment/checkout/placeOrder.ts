@@ -1,22 +1,18 @@
-import {
-  errorCode,
-  errorStatus,
-  isAccountBlock,
-  isForbiddenOrMissing,
-  isOutcomeUnknown,
-} from '@/api/errors';
+import { errorCode, errorStatus, isAccountBlock, isOutcomeUnknown } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { requiredValue } from '@/foundation/config';
-import type { OpenOrder } from '@/foundation/storageKeys';
 import { whenActive } from '@/platform/appState';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
+import { completedStates } from '../order/orderSections';
+import { orderFailure } from './orderFailure';
 
-// Prevents double payments. A purchase has one temporary order (draft), which is stored before the
-// service hears of it. Each attempt first looks for an order that is paid or waits for a transfer, and
-// otherwise sends the same draft again. Only if the service refuses it for good, another one follows.
+// Prevents double payments. Two things can cost the buyer money without the phone knowing of it: an
+// order whose payment page was opened, since the bank may report the payment late, and a transfer whose
+// answer got lost, since it may have reserved the goods. Both are stored, and looked up before another
+// order is placed. An order that nobody was asked to pay needs no care.
 
 /** What follows after an order was placed. */
 export type Placed = {
@@ -29,145 +25,126 @@ export type Placed = {
   isEarlier?: boolean;
 };
 
+/** In any other state, also one that is new to this app, an order is paid or awaits a transfer. */
 const unpaidStates: readonly OrderStatus[] = [
   'pending',
-  'ready',
   'cancelled',
   'cancel_unpaid',
   'cancel_timeout',
 ];
-/** Also if the order has moved on since, to a requested cancellation for example. */
-const isPaid = ({ order_status }: Order) => !unpaidStates.includes(order_status);
 
-/** Resolves with nothing if there is no such order. Rejects if the service doesn't respond. */
+/** The codes for an order of another member, who has used this phone too. */
+const NOT_YOURS = [25101, 25102];
+
+/** Resolves with nothing if the buyer has no such order. Rejects if the service doesn't tell. */
 async function findOrder(orderNumber: string): Promise<Order | undefined> {
   try {
     return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
   } catch (error) {
-    if (isForbiddenOrMissing(error)) return undefined;
+    if (errorStatus(error) === 404 || NOT_YOURS.includes(errorCode(error) ?? 0)) return undefined;
     throw error;
   }
 }
 
 /**
- * What follows if the order needs no new payment, because it is paid or waits for a transfer to its
- * virtual account. Otherwise undefined.
+ * The number of a product's latest order, which may be anybody's. An unpaid one doesn't count: it keeps
+ * its number when this checkout turns it into a transfer.
  */
-function withoutNewPayment(order?: Order): Placed | undefined {
-  if (order && isPaid(order)) return { next: 'done', order };
-  return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
-}
-
-/**
- * The buyer's order for a transfer that reserves the product, which names its number. It also names
- * orders that were paid long ago.
- */
-async function findReservation({ id }: PurchaseLine): Promise<Order | undefined> {
+async function latestNumber({ id }: PurchaseLine): Promise<string | undefined> {
   const { order } = (await getStoresProductsProductid(id)).data;
-  const found = order?.order_number ? await findOrder(order.order_number) : undefined;
-  return found?.payment_status === 'ready' ? found : undefined;
+  return order?.order_status === 'pending' ? undefined : order?.order_number;
 }
 
-/** The order was placed already, or the product is sold. */
-const TAKEN = 25113;
-/** Another member's, taken, with another price, or out of stock. With a 404, it is gone. */
-const FINAL = [25101, 25102, TAKEN, 25115, 25117];
-const isFinal = (error: unknown) =>
-  errorStatus(error) === 404 || FINAL.includes(errorCode(error) ?? 0);
-
-/** What has changed since an order was placed: the buyer's choice of the delivery, or the price. */
-function changeOf(order: Order, request: OrderRequest): 'delivery' | 'price' | 'nothing' {
-  // Neither has an address in a direct trade.
-  if (order.delivery_address?.id !== request.delivery_address_id) return 'delivery';
-  return order.purchase_amount === request.purchase_amount ? 'nothing' : 'price';
+/** The buyer's order that awaits a transfer, if it is newer than the one that was the latest `before`. */
+async function findTransfer(goods: PurchaseLine, before?: string): Promise<Order | undefined> {
+  const latest = await latestNumber(goods);
+  const order = latest && latest !== before ? await findOrder(latest) : undefined;
+  return order?.order_status === 'ready' ? order : undefined;
 }
 
-/** Sends a draft, which becomes one order however often it is sent. */
-async function send(request: OrderRequest, open: OpenOrder): Promise<PlacedOrder> {
-  // Stored first: if the answer gets lost, the next attempt has to send the same draft.
-  await rememberOpenOrder(open);
-  const { status, data } = await postPaymentsOrders({
-    ...request,
-    order_number: open.draft_number,
-  });
+/** The open orders for a product, each with what has become of it. */
+const lookUp = async (goods: PurchaseLine) =>
+  Promise.all(
+    (await openOrdersOf(goods.id)).map(async (open) => {
+      const { order, before } = open;
+      const now = await (order ? findOrder(order.order_number) : findTransfer(goods, before));
+      return { ...open, now };
+    }),
+  );
+
+/** Shows the buyer an order that is paid or awaits a transfer, if there is one. */
+function showDone(open: { now?: Order }[]): Placed | undefined {
+  const order = open.find(({ now }) => now && !unpaidStates.includes(now.order_status))?.now;
+  const next = order?.order_status === 'ready' ? 'deposit' : 'done';
+  return order && { next, order, isEarlier: true };
+}
+
+async function place(request: OrderRequest): Promise<PlacedOrder> {
+  const { status, data } = await postPaymentsOrders(request);
   if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
-  // Only what a payment needs: this outlives a sign-out, and the answer can contain personal data.
-  const { order_number, confirm_process_url, notice_url } = data;
-  await rememberOpenOrder({ ...open, order: { order_number, confirm_process_url, notice_url } });
   return data;
 }
 
-/**
- * `mayReplace` tells whether the request's own draft follows if this one is refused for good, and
- * `isRepeated` that the same request was just sent without an answer.
- */
-async function place(
-  request: OrderRequest,
-  open: OpenOrder,
-  mayReplace = () => false,
-  isRepeated = false,
-): Promise<Placed> {
-  const isTransfer = request.payment_method_code === 'vbank';
-  const sent = { ...open, mayWait: open.mayWait || isTransfer };
-  // Notices a build without the gateway's page before there is an order that nobody can pay.
-  if (!isTransfer) requiredValue('PG_PAGE_URL');
+async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
+  const before = await latestNumber(goods);
+  await rememberOpenOrder({ goods, request, before, since: Date.now() });
   try {
-    return { next: isTransfer ? 'deposit' : 'pay', order: await send(request, sent) };
+    return { next: 'deposit', order: await place(request) };
   } catch (error) {
-    if (isAccountBlock(error)) throw error;
-    const wasRefused = !isOutcomeUnknown(error);
-    // The service refuses a transfer's second placing, which tells that the first was successful.
-    if (isTransfer && !wasRefused && !open.mayWait) return place(request, sent, mayReplace, true);
-    // Without an answer here, the order may be paid: no other one may follow.
-    let order: Order | undefined;
-    if (open.order) order = await findOrder(open.order.order_number);
-    else if (open.mayWait && wasRefused) order = await findReservation(open.goods);
-    const found = withoutNewPayment(order);
-    if (found) {
-      await rememberOpenOrder({ ...open, order: { order_number: found.order.order_number } });
-      // After any other refusal, it may be an older order for another piece.
-      const isNew = isRepeated && errorCode(error) === TAKEN;
-      return { ...found, isEarlier: wasRefused && !isNew };
-    }
-    // Not every refusal gives a reason. Then the unpaid order tells what can be done.
-    const change = open.order && order?.order_status === 'pending' && changeOf(order, request);
-    // There is no order that anybody can have paid, unless the service is still placing it.
-    const isUnpaid = wasRefused && !order && !isRepeated;
-    if (isFinal(error) || change === 'price' || isUnpaid) {
-      if (!open.order) await forgetOpenOrder(open.draft_number);
-      if (!mayReplace()) throw error;
-      return place(request, { draft_number: request.order_number, goods: open.goods });
-    }
-    if (open.order && change === 'nothing' && !isTransfer)
-      return { next: 'pay', order: open.order };
+    const order = await findTransfer(goods, before);
+    if (order) return { next: 'deposit', order, isEarlier: true };
+    // Refused: no transfer can turn up later.
+    if (!isOutcomeUnknown(error)) await forgetOpenOrder('', goods.id);
     throw error;
   }
 }
 
-/**
- * Places an order. If an earlier attempt to buy the product has left one, that is returned or placed
- * again instead. `isWanted` tells whether the buyer is still at this checkout.
- */
-export async function placeOrder(
-  request: OrderRequest,
-  goods: PurchaseLine,
-  isWanted = () => true,
-): Promise<Placed> {
-  const open = await openOrdersOf(goods.id);
-  const orders = await Promise.all(
-    open.map(({ order }) => (order ? findOrder(order.order_number) : undefined)),
+/** By then, the bank has reported every payment. */
+const HOUR = 3_600_000;
+
+/** Places a checkout's order, unless the buyer has to see or pay an earlier one instead. */
+export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
+  const since = Date.now();
+  const open = await lookUp(goods);
+  const done = showDone(open);
+  if (done) return done;
+  if (request.payment_method_code === 'vbank') return placeTransfer(request, goods);
+
+  // Notices a build without the gateway's page before there is an order that nobody can pay.
+  requiredValue('PG_PAGE_URL');
+  const pay = async (sent: OrderRequest, placed?: PlacedOrder): Promise<Placed> => {
+    const order = placed ?? (await place(sent));
+    // Only what a payment needs: this outlives a sign-out, and the answer can contain personal data.
+    const { order_number, confirm_process_url, notice_url } = order;
+    const payable = { order_number, confirm_process_url, notice_url };
+    await rememberOpenOrder({ goods, request: sent, order: payable, since });
+    return { next: 'pay', order };
+  };
+  // If a payment page was opened for the same goods, the buyer may have paid there, and a second order
+  // would be charged too. So the first one is placed again, which only changes it.
+  const unpaid = open.findLast(
+    (each) =>
+      each.now?.order_status === 'pending' &&
+      since - each.since < HOUR &&
+      isSameLine(each.goods, goods),
   );
-  const known = orders.map(withoutNewPayment).find(Boolean);
-  if (known) return { ...known, isEarlier: true };
-  // The latest attempt to buy the same goods, unless its order was cancelled.
-  const same = open.findLast(
-    (each, at) =>
-      isSameLine(goods, each.goods) && (orders[at]?.order_status ?? 'pending') === 'pending',
-  );
-  const draft_number = request.order_number;
-  if (!same) return place(request, { draft_number, goods });
-  // Who has left may have bought the goods in another checkout meanwhile.
-  return place(request, same, () => isWanted() && same.draft_number !== draft_number);
+  const first = unpaid?.request ?? request;
+  const changed = { ...request, order_number: first.order_number };
+  try {
+    return await pay(changed);
+  } catch (error) {
+    const isSame =
+      first.delivery_address_id === request.delivery_address_id &&
+      first.purchase_amount === request.purchase_amount;
+    // Refused without a reason that the app knows, it can still be paid as it was.
+    const { text, isFinal } = orderFailure(error);
+    const hasReason = text !== 'errorFailed' || isFinal || isAccountBlock(error);
+    if (unpaid?.order && isSame && !hasReason) return pay(changed, unpaid.order);
+    // The refusal may mean that the first one has been paid since.
+    const paid = showDone(await lookUp(goods));
+    if (!paid && first.order_number === request.order_number) throw error;
+    return paid ?? pay(request);
+  }
 }
 
 /** Whether the gateway reports this order as paid. Results for other orders don't count. */
@@ -178,6 +155,14 @@ function saysPaid(orderNumber: string, result: PaymentResult): boolean {
 }
 
 const PAUSES = [0, 1000, 3000];
+
+/** The states of an order that was paid and has moved on since. */
+const laterStates: readonly OrderStatus[] = [
+  ...completedStates,
+  'cancel_requested',
+  'refund_pending',
+  'refunded',
+];
 
 /**
  * Whether an order was paid, even if the gateway's page was closed without a result. Undefined if
@@ -194,9 +179,12 @@ export async function wasPaid(
   for (const pause of pauses) {
     await new Promise((go) => setTimeout(go, pause));
     try {
-      const order = await findOrder(orderNumber);
-      if (!order || !isPaid(order)) return false;
-      return ['paid', 'approved'].includes(order.order_status) || 'changed';
+      const { order_status = 'pending' } = (await findOrder(orderNumber)) ?? {};
+      if (['paid', 'approved'].includes(order_status)) return true;
+      if (laterStates.includes(order_status)) return 'changed';
+      // The buyer reads of the failure now, so that its state, which may be new, needs no care later.
+      if (result && order_status !== 'pending') await forgetOpenOrder(orderNumber);
+      return false;
     } catch {
       // Try again after the next pause.
     }

@@ -79,7 +79,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
     }
     if (isHere && !isEarlier) {
-      forgetOpenOrder(orderNumber);
+      forgetOpenOrder(orderNumber, goods.id);
       return changeStep(ended);
     }
     changeStep(idle);
@@ -102,7 +102,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
       const request = orderRequest(purchase, pg);
       const response = await orders.run<Placed>(async () => ({
         status: 200,
-        data: await placeOrder(request, goods, () => navigation.isFocused()),
+        data: await placeOrder(request, goods),
       }));
       if (!response) return changeStep(idle);
       const { next, order, isEarlier } = response.data;

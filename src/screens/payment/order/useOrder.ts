@@ -69,7 +69,8 @@ export function useOrder(
       isForced,
       afterwards: [
         // A pending order may still be paid in another app.
-        ({ order_status }) => order_status !== 'pending' && forgetOpenOrder(orderNumber),
+        ({ order_status, products }) =>
+          order_status !== 'pending' && forgetOpenOrder(orderNumber, products[0]?.id),
       ],
     });
   const load = useEvent(async () => {
