@@ -3,8 +3,8 @@ import type { Service } from '../../service/testing';
 import type { Product } from '../../service/world/types';
 import { expect } from './fixtures';
 import { found, ME } from './records';
-import { expectText, linkTo, press } from './screen';
-import { waitForWebView, webPage } from './webPage';
+import { expectText, linkTo, press, receivesTouch } from './screen';
+import { waitForWebView, webPage, webView } from './webPage';
 
 // The steps from a product to its payment, shared by several journeys.
 
@@ -54,6 +54,8 @@ export async function openGateway(page: Page) {
   await press(page, '결제하기');
   await expect(webPage(page).getByText('결제금액')).toBeVisible();
   await waitForWebView(page);
+  // Until the page has loaded whole, something covers it.
+  await expect.poll(() => receivesTouch(webView(page), 400)).toBe(true);
 }
 
 /** Orders by bank transfer, from the open checkout. */
