@@ -55,10 +55,10 @@ export type LinkMetaData = {
 /** An order that the buyer may have paid or reserved without having seen it. */
 export type OpenOrder = {
   goods: PurchaseLine;
-  /** As it was sent last, with the number of the temporary order. */
-  request: OrderRequest;
   /** The order whose payment page was opened. Missing for a transfer, whose answer may get lost. */
   order?: PlacedOrder;
+  /** How that order was sent last, with the number of the temporary order. */
+  request?: OrderRequest;
   /** For a transfer: the number of the product's latest order before it was sent. */
   before?: string;
   /** When the buyer has asked for it last, in milliseconds since 1970. */

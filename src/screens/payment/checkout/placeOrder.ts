@@ -87,7 +87,7 @@ async function place(request: OrderRequest): Promise<PlacedOrder> {
 
 async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const before = await latestNumber(goods);
-  await rememberOpenOrder({ goods, request, before, since: Date.now() });
+  await rememberOpenOrder({ goods, before, since: Date.now() });
   try {
     return { next: 'deposit', order: await place(request) };
   } catch (error) {
