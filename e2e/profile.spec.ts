@@ -14,6 +14,18 @@ const OTHER = 2;
 const infoOf = (service: Service, userId: number) => service.world.member(userId).info;
 const name = (page: Page, text = '') => page.getByRole('heading', { name: text, exact: true });
 
+/**
+ * Moves a member's activity records to today, and returns them. A profile opens with the records of
+ * this year, and in January most are from the last one.
+ */
+function recordsOfToday(service: Service, userId: number) {
+  const records = service.world.posts.filter(
+    (post) => post.writerId === userId && post.activity_stats,
+  );
+  for (const record of records) record.created_at = service.world.now();
+  return records;
+}
+
 test('a member edits the profile, also when saving fails at first', async ({
   app,
   browser,
@@ -134,9 +146,9 @@ test("the weekly activity in a post leads to its writer's records of that sport"
   page,
   service,
 }) => {
-  const isClimb = ({ writerId, activity_stats, type }: (typeof service.world.posts)[0]) =>
-    writerId === OTHER && type === 1 && activity_stats?.sport_type_id === CLIMBING;
-  const post = service.world.posts.findLast(isClimb);
+  const post = recordsOfToday(service, OTHER).findLast(
+    ({ type, activity_stats }) => type === 1 && activity_stats?.sport_type_id === CLIMBING,
+  );
   await app.openAs(ME, linkTo(`feed/${post?.id}`));
   await press(page, /^주간 활동/, 'link');
   await expect(name(page, infoOf(service, OTHER).nickname).first()).toBeVisible();
@@ -178,9 +190,8 @@ test('choosing a sport above the records does not move the scroll position', asy
   page,
   service,
 }) => {
-  const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
+  const own = recordsOfToday(service, ME);
   for (const [index, post] of own.entries()) {
-    post.created_at = service.world.now();
     // The last post comes first in the list.
     const isFirst = index === own.length - 1;
     Object.assign(post.activity_stats ?? {}, { sport_type_id: isFirst ? CLIMBING : RUNNING });
@@ -203,6 +214,7 @@ test('choosing a sport above the records does not move the scroll position', asy
 
 test('activity totals that fail to load can be retried', async ({ app, page, service }) => {
   app.allowErrors();
+  recordsOfToday(service, ME);
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const count = page.getByText(/^[\d,]+회$/).locator('visible=true');
   await expect(count).toHaveCount(2);
@@ -248,10 +260,9 @@ test("a record disappears from a sport's list when its sport is changed", async 
   page,
   service,
 }) => {
-  const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
+  const own = recordsOfToday(service, ME);
   const climb = own.find(({ crewId }) => !crewId);
   for (const post of own) {
-    post.created_at = service.world.now();
     Object.assign(post.activity_stats ?? {}, {
       sport_type_id: post === climb ? CLIMBING : RUNNING,
     });
@@ -278,6 +289,7 @@ test('editing or deleting a record updates the activity totals', async ({ app, p
     .locator('#profile')
     .getByRole('link', { name: /^활동기록/ })
     .first();
+  recordsOfToday(service, ME);
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const name = await control(page, /^활동수/).getAttribute('aria-label');
   const before = Number(name?.match(/\d+/)?.[0]);
