@@ -140,16 +140,19 @@ test('the start page shows that its suggestions are loading, and lets people try
   app.allowErrors();
   await app.openAs();
   await home(page).click({ trial: true });
-  for (const path of [
-    '/searches/top-keywords',
-    '/searches/top-crews',
-    '/v3/searches/quarel-recommended-keywords',
-    '/v3/stores/recent-viewed-products',
-    '/v3/boards',
-  ])
-    service.next(`GET ${path}`, { hold: true, status: 503 });
+  const lists = [
+    'GET /searches/top-keywords',
+    'GET /searches/top-crews',
+    'GET /v3/searches/quarel-recommended-keywords',
+    'GET /v3/stores/recent-viewed-products',
+    'GET /v3/boards',
+  ];
+  const countRequests = () => lists.flatMap((list) => service.requests(list)).length;
+  const before = countRequests();
+  for (const list of lists) service.next(list, { hold: true, status: 503 });
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await expect(page.getByRole('progressbar')).toBeVisible();
+  await expect.poll(countRequests).toBe(before + lists.length);
   await service.release();
   const again = control(page, /다시 시도하기/);
   await expect(again).toBeVisible();
