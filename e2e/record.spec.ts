@@ -205,7 +205,7 @@ test('the sheets of the form for a post close by dragging their content down', {
     await expect(apply).toBeVisible();
     const [x, y] = await centerOf(content);
     await swipe(page, [[x, y]], [[x, y + 60]]);
-    await expect(content).toBeInViewport({ ratio: 1 });
+    await expect.poll(() => centerOf(content)).toEqual([x, y]);
     await swipe(page, [[x, y]], [[x, y + 250]]);
     await expect(apply).toBeHidden();
   }
