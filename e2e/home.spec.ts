@@ -110,7 +110,10 @@ test('a tap on the back button does not also open what lies below it on the home
   page,
 }) => {
   await app.openAs();
-  await page.getByRole('button', { name: /^알림/ }).tap();
+  const notices = page.getByRole('button', { name: /^알림/ });
+  await notices.waitFor();
+  await waitForSlide(page);
+  await notices.tap();
   await expect(back(page)).toBeVisible();
   await waitForSlide(page);
   await back(page).tap();

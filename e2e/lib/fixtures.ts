@@ -134,9 +134,11 @@ export const test = base.extend<
     page.on('console', (message) => {
       const isProblem = message.type() === 'error' || message.type() === 'warning';
       const text = message.text();
-      // The browser itself logs every response with an error status.
+      // The browser itself logs every response with an error status, and each socket that the app
+      // closes before it is open.
       const isRefusal =
         text.startsWith('Failed to load resource') ||
+        text.endsWith('closed before the connection is established.') ||
         (mayFail && /^([\w: ]*Error[: ]|WebSocket connection to )/.test(text));
       if (isProblem && !isRefusal && !cancelled.test(text)) problems.push(text);
     });

@@ -22,10 +22,12 @@ const GUARD = 550;
 /** Call it before a touch that people would make only after the screen has slid in. */
 export async function waitForSlide(page: Page) {
   await waitUntilHeard(page);
-  await page.evaluate(
-    (detail) => window.dispatchEvent(new CustomEvent('skipTime', { detail })),
-    GUARD,
-  );
+  const isPhone = await page.evaluate((detail) => {
+    window.dispatchEvent(new CustomEvent('skipTime', { detail }));
+    return Boolean(globalThis.onceHeard);
+  }, GUARD);
+  // Browsers can't skip time.
+  if (!isPhone) await page.waitForTimeout(GUARD);
 }
 
 /** Lets the time pass before each click of the mouse. */
