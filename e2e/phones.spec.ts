@@ -130,7 +130,7 @@ test('the date stands above the first message of a day', { tag: phones }, async 
   await app.openAs(ME, linkTo('message/2?room_type=store'));
   // The list may still move to its end between the two measurements.
   await expect(async () => {
-    const [, date] = await centerOf(page.getByText(/^\d+년 \d+월 \d+일/).last());
+    const [, date] = await centerOf(page.getByText(/^\d+년 \d+월 \d+일/).first());
     const [, text] = await centerOf(page.getByText(message).last());
     expect(date).toBeLessThan(text);
   }).toPass();
