@@ -109,14 +109,14 @@ const forManifest = (app = unnamed) =>
     return mod;
   });
 
-/** Release builds run out of the memory that the template allows them. */
 const forGradle = (app = unnamed) =>
   withGradleProperties(app, (mod) => {
-    AndroidConfig.BuildProperties.updateAndroidBuildProperty(
-      mod.modResults,
-      'org.gradle.jvmargs',
-      '-Xmx4096m -XX:MaxMetaspaceSize=1024m',
-    );
+    const set = (name = '', value = '') =>
+      AndroidConfig.BuildProperties.updateAndroidBuildProperty(mod.modResults, name, value);
+    // Release builds run out of the memory that the template allows them.
+    set('org.gradle.jvmargs', '-Xmx4096m -XX:MaxMetaspaceSize=1024m');
+    // React Native's own component would decode moving GIFs whole (`isForeign` in `ui/picture/Image`).
+    set('expo.gif.enabled', 'false');
     return mod;
   });
 

@@ -205,15 +205,15 @@ test('the preview of a link names the site that it opens, always by https', asyn
 
 // Browsers reduce pictures by themselves.
 test('the picture of a link preview can have more pixels than the phone has memory for', {
-  tag: '@ios',
+  tag: ['@android', '@ios'],
 }, async ({ app, page, service }) => {
   const headers = { 'access-control-allow-origin': '*' };
-  const html = '<title>Tent</title><meta property="og:image" content="/huge"><h1>Tents</h1>';
+  const html = '<title>Tent</title><meta property="og:image" content="/huge.gif"><h1>Tents</h1>';
   const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="30000" height="30000" />';
   await page.route('https://gear.example/', (route) =>
     route.fulfill({ headers, contentType: 'text/html', body: html }),
   );
-  await page.route('https://gear.example/huge', (route) =>
+  await page.route('https://gear.example/huge.gif', (route) =>
     route.fulfill({ contentType: 'image/svg+xml', body: svg }),
   );
   const { crewId, roomId } = byId(service.world.crewChats, 1);

@@ -58,6 +58,7 @@ const wanted = [
   [manifest, 'android:name="com.google.android.gms.permission.AD_ID" tools:node="remove"'],
   [manifest, '|fontScale'],
   [gradle, 'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m'],
+  [gradle, 'expo.gif.enabled=false'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
   [plist, '<key>UIViewControllerBasedStatusBarAppearance</key>\n    <true/>'],

@@ -5,6 +5,7 @@ import {
   type LayoutChangeEvent,
   Image as PlainImage,
   type ImageProps as PlainImageProps,
+  Platform,
   type StyleProp,
   View,
 } from 'react-native';
@@ -25,8 +26,8 @@ export type ImageProps = {
   resizeMethod?: PlainImageProps['resizeMethod'];
   capInsets?: PlainImageProps['capInsets'];
   /**
-   * For pictures from anywhere, whose size may exceed the phone's memory: none is decoded larger than
-   * its view. Needs the resize mode "contain".
+   * For pictures from anywhere, which may need more memory than the phone has: phones reduce them
+   * while decoding, show GIFs still and SVGs not at all. Needs the resize mode "contain".
    */
   isForeign?: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
@@ -81,7 +82,8 @@ export function Image({
   };
   const shared = { onLayout, onLoadStart, accessibilityLabel, onError: failed };
 
-  if (isFastImage) {
+  // On Android the caching component decodes GIFs whole, and draws SVGs however long it takes.
+  if (isFastImage && !(isForeign && Platform.OS === 'android')) {
     return (
       <CachedImage
         // A new key remounts the component, which loads the picture again.
@@ -92,7 +94,6 @@ export function Image({
         recyclingKey={address}
         style={style}
         contentFit={contentFits[resizeMode]}
-        // Android always does so.
         enforceEarlyResizing={isForeign}
         onLoad={(event) => loaded(event.source)}
       />
@@ -105,7 +106,7 @@ export function Image({
       source={typeof source === 'object' ? { uri: address } : source}
       style={style}
       resizeMode={resizeMode}
-      resizeMethod={resizeMethod}
+      resizeMethod={isForeign ? 'resize' : resizeMethod}
       capInsets={capInsets}
       onLoad={({ nativeEvent }) => loaded(plainSize(nativeEvent))}
     />

@@ -34,8 +34,12 @@ function drawPicture(view: NativeView): void {
   if (image.getAttribute('src') === uri) return;
   image.onload = () => {
     const { naturalWidth: width, naturalHeight: height } = image;
-    // `reload` in ImageView.swift: otherwise it is decoded whole, however small it is shown.
-    const isWhole = system === 'ios' && props.enforceEarlyResizing === false;
+    // Decoded whole, however small it is shown: `reload` in ImageView.swift, and GIFs by the library
+    // that expo-image has for them on Android.
+    const isWhole =
+      system === 'ios'
+        ? props.enforceEarlyResizing === false
+        : view.name !== 'RCTImageView' && uri.endsWith('.gif');
     if (isWhole && 4 * width * height > MEMORY)
       throw new Error('The picture needs too much memory');
     const picture = { url: uri, width, height, mediaType: null };
