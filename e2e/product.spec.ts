@@ -29,6 +29,31 @@ async function swipe(page: Page, photos: Locator) {
   await page.waitForTimeout(300);
 }
 
+test("a seller's long pictures fit the window after a foldable phone was opened or closed", async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = found(
+    service.world.products.find(
+      ({ sellerId, content_images }) => sellerId !== ME && (content_images?.length ?? 0) > 1,
+    ),
+  );
+  await app.openAs(ME, pageOf(product));
+  await button(page, '상세정보 펼치기').click();
+  const long = page.locator(`img[src="${product.content_images?.at(-1)?.url}"]`);
+  await long.scrollIntoViewIfNeeded();
+  const width = async () => (await long.boundingBox())?.width;
+  const top = async () => (await title(page, product).boundingBox())?.y ?? 0;
+  const before = await top();
+  for (const windowWidth of [390, 590, 360]) {
+    await page.setViewportSize({ width: windowWidth, height: 800 });
+    await expect.poll(width).toBe(windowWidth);
+    // The photos above the title have grown by 200 points at most, and nothing has scrolled back.
+    expect(await top()).toBeLessThan(before + 250);
+  }
+});
+
 test('a visitor views a product, follows the seller and returns to the same scroll position', async ({
   app,
   page,

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { log } from '@/platform/log';
 import { Image, type ImageProps, type PictureSize } from '@/ui/picture/Image';
-import { naturalSize } from '@/ui/picture/naturalSize';
+import { useNaturalSize } from '@/ui/picture/useNaturalSize';
 
 type AutoScaleImageProps = Omit<ImageProps, 'source' | 'resizeMethod'> & {
   source?: { uri?: string };
@@ -18,33 +17,22 @@ const points = (side: unknown) => (typeof side === 'number' ? side : 0);
 /** A picture whose missing width or height follows from its natural aspect ratio. */
 export function AutoScaleImage({ source, style, getSize, ...image }: AutoScaleImageProps) {
   const address = source?.uri || '';
-  const [size, setSize] = useState<PictureSize>(() => {
-    const { width, height } = StyleSheet.flatten(style) ?? {};
-    return { width: points(width), height: points(height) };
-  });
-  const takeSize = useEvent((natural: PictureSize) => {
-    const next = { ...size };
-    if (size.width > 0) {
-      next.height = Math.ceil((size.width * natural.height) / natural.width);
-      getSize?.({ width: size.width, height: next.height });
-    }
-    if (size.height > 0) {
-      next.width = Math.ceil((size.height * natural.width) / natural.height);
-      getSize?.({ width: next.width, height: size.height });
-    }
-    setSize(next);
-  });
+  const natural = useNaturalSize(address);
+  const given = StyleSheet.flatten(style) ?? {};
+  const width = points(given.width);
+  const height = points(given.height);
+  const size = { width, height };
+  if (natural && width > 0) size.height = Math.ceil((width * natural.height) / natural.width);
+  if (natural && height > 0) size.width = Math.ceil((height * natural.width) / natural.height);
 
+  const report = useEvent(() => {
+    if (width > 0) getSize?.({ width, height: size.height });
+    if (height > 0) getSize?.({ width: size.width, height });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a foldable phone changes the given size
   useEffect(() => {
-    if (!address) return;
-    let isWanted = true;
-    naturalSize(address)
-      .then((natural) => isWanted && takeSize(natural))
-      .catch((error) => log('The size of a picture is unknown', error));
-    return () => {
-      isWanted = false;
-    };
-  }, [address]);
+    if (natural) report();
+  }, [natural, width, height]);
 
   if (!address || size.width <= 0 || size.height <= 0) return null;
   return (
