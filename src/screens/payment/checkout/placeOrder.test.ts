@@ -19,8 +19,18 @@ let service: Service;
 /** Has enough stock, so that only the app prevents a double payment. */
 let product: Product;
 let goods: PurchaseLine;
+/** A temporary order that the service doesn't accept. */
+let refused = '';
 beforeAll(async () => {
-  service = await startService();
+  service = await startService(undefined, {
+    prepare: ({ app }) => {
+      app.addHook('preHandler', async ({ url, body }, reply) => {
+        if (url !== '/v3/payments/orders') return;
+        const { order_number } = body as OrderRequest;
+        if (order_number === refused) return reply.status(403).send({ code: 25113 });
+      });
+    },
+  });
 });
 afterAll(() => service.close());
 beforeEach(async () => {
@@ -213,6 +223,23 @@ describe('after a payment page was opened, another checkout', () => {
     await service.release();
     const paid = { next: 'done', isEarlier: true, order: { order_number } };
     expect(await placed).toMatchObject([paid, paid]);
+  });
+
+  it('can change to a transfer if the service accepts no second order while one is unpaid', async () => {
+    const { order_number } = await placeNew();
+    const transfer = await readyToPay('vbank');
+    refused = transfer.order_number;
+    const placed = { next: 'deposit', order: { order_number } };
+    expect(await placeOrder(transfer, goods)).toMatchObject(placed);
+  });
+
+  it('hears why its transfer was refused, and not that the first order has an old price', async () => {
+    await placeNew();
+    product.price += 1000;
+    const transfer = await readyToPay('vbank');
+    product.stock = 0;
+    const soldOut = { response: { data: { code: 25117 } } };
+    await expect(placeOrder(transfer, goods)).rejects.toMatchObject(soldOut);
   });
 
   it.each(['cancelled', 'cancel_unpaid', 'cancel_timeout'])(

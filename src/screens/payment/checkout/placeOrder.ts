@@ -108,10 +108,6 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   const open = await lookUp(goods);
   const done = showDone(open);
   if (done) return done;
-  if (request.payment_method_code === 'vbank') return placeTransfer(request, goods);
-
-  // Notices a build without the gateway's page before there is an order that nobody can pay.
-  requiredValue('PG_PAGE_URL');
   const pay = async (sent: OrderRequest, placed?: PlacedOrder): Promise<Placed> => {
     const order = placed ?? (await place(sent));
     // Only what a payment needs: this outlives a sign-out, and the answer can contain personal data.
@@ -130,6 +126,16 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   );
   const first = unpaid?.request ?? request;
   const changed = { ...request, order_number: first.order_number };
+  if (request.payment_method_code === 'vbank')
+    return placeTransfer(request, goods).catch((error) => {
+      if (first.order_number === request.order_number || isOutcomeUnknown(error)) throw error;
+      // The service may accept no second order while one is unpaid: that one becomes the transfer.
+      // If that is refused, too, its price may have changed since, which is no reason for this one.
+      return placeTransfer(changed, goods).catch(() => Promise.reject(error));
+    });
+
+  // Notices a build without the gateway's page before there is an order that nobody can pay.
+  requiredValue('PG_PAGE_URL');
   try {
     return await pay(changed);
   } catch (error) {
