@@ -20,6 +20,10 @@ it.each([
     'ㅎㅎhttps://gear.kr/aㅋㅋ ㄴgear.kr/등산ㅠㅠ https://gear.kr/b~~ www.gear.kr^^',
     ['https://gear.kr/a', 'https://gear.kr/등산', 'https://gear.kr/b', 'https://www.gear.kr'],
   ],
+  [
+    'https://gear.kr/a~! https://gear.kr/b^^; https://gear.kr/?price=~,5000',
+    ['https://gear.kr/a', 'https://gear.kr/b', 'https://gear.kr/?price=~,5000'],
+  ],
   ['https://bank.com⁄ab.pw/a b\u0430nk.com https://한글.한국/a', ['https://한글.한국/a']],
   ['https://b\u200Dank.com b\uFE0F\uFE0Fank.com ‼️gear.kr', ['https://gear.kr']],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
