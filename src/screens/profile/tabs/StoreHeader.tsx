@@ -74,7 +74,15 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
 const styles = StyleSheet.create({
   head: { gap: 12, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
   // With large texts the order moves below the chips.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 36 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    // The order stays in place when the chips appear.
+    alignContent: 'center',
+    gap: 8,
+    minHeight: 36,
+  },
   choices: { flexDirection: 'row', gap: 8 },
   order: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
 });
