@@ -43,43 +43,48 @@ export const AuthSignIn = AuthTokens.props({
     const appleLogin = requestFamily(self, 'isLoadingSignIn');
     const signUp = requestFamily(self, 'isLoadingSignIn');
 
-    /** A successful sign-in whose user still has to be loaded. */
-    let entrance: { family: RequestFamily; proof: string; answer: Wrapped<Tokens> } | undefined;
+    // Signing in and signing up take two requests: the first returns tokens, the second loads the user.
+    // Each can fail alone, and the next attempt goes on from there:
+
+    /** The second has failed, or is still running. */
+    let unfinished:
+      | { family: RequestFamily; retryKey: string; answer: Wrapped<Tokens> }
+      | undefined;
     /**
-     * The phone number or Apple id of a sign-up that may have succeeded, although its response was
-     * lost. Who then signs in by it is a new member.
+     * The response to the first was lost, so that the account may exist: the phone number or Apple id of
+     * a sign-up. Who then signs in by it is a new member.
      */
     let lostSignUp: string | undefined;
 
     /**
-     * Sends a sign-in and loads the user. If only the loading fails, a retry with the same proof
-     * repeats just that: the code is already used up, or the new account already exists.
+     * Sends a sign-in or sign-up and loads the user. If only the loading fails, the next attempt with
+     * the same `retryKey` repeats just that: the code is already used up, or the new account exists.
      */
     function enter(
       family: RequestFamily,
       send: Send<Wrapped<Tokens>>,
       options: {
         name: string;
-        /** Identifies a retry. The rest of the request may have changed since. */
-        proof: readonly unknown[];
+        /** What identifies a retry. The rest of the request may have changed since. */
+        retryKey: readonly unknown[];
         onTokens?: () => void;
         onUser?: () => void;
         onError?: (error: unknown) => void;
       },
     ): Promise<Answer<Wrapped<Tokens>>> {
-      const proof = options.proof.join('/');
-      const isKnown =
-        entrance?.proof === proof && entrance.answer.data.refresh === self.refreshToken;
-      const known = isKnown ? entrance?.answer : undefined;
-      return family.run(known ? async () => ({ status: 200, data: known }) : send, {
+      const retryKey = options.retryKey.join('/');
+      const isRetry =
+        unfinished?.retryKey === retryKey && unfinished.answer.data.refresh === self.refreshToken;
+      const earlier = isRetry ? unfinished?.answer : undefined;
+      return family.run(earlier ? async () => ({ status: 200, data: earlier }) : send, {
         name: options.name,
         isSecret: true,
         expects: holdsData,
         onError: options.onError,
         apply: async (answer) => {
           const { access = '', refresh = '', user_id } = answer.data;
-          entrance = { family, proof, answer };
-          if (!known) {
+          unfinished = { family, retryKey, answer };
+          if (!earlier) {
             const left = self.userInfo;
             // An earlier start that failed to load its user may have left another user's data here,
             // or a bare id.
@@ -98,7 +103,7 @@ export const AuthSignIn = AuthTokens.props({
             if (isCanceled(error)) throw error;
           }
           if (!self.userInfo) return;
-          entrance = undefined;
+          unfinished = undefined;
           options.onUser?.();
         },
       });
@@ -108,9 +113,9 @@ export const AuthSignIn = AuthTokens.props({
      * Also gives up a sign-in whose user isn't loaded yet. Otherwise that user would be signed in
      * after all, now or at the next start.
      */
-    const cancelEntrance = (family: RequestFamily) => () => {
-      if (entrance?.family === family && !self.isSignIn) {
-        entrance = undefined;
+    const cancelSignIn = (family: RequestFamily) => () => {
+      if (unfinished?.family === family && !self.isSignIn) {
+        unfinished = undefined;
         self.getAccountsUsersMeAsyncCancel();
         self.postAuthenticationsTokenRefreshAsyncCancel();
         rootOf(self).AuthStore.removeUser();
@@ -153,33 +158,33 @@ export const AuthSignIn = AuthTokens.props({
       postUsersSmsLoginAsync(body: SmsSignIn): Promise<Answer<Wrapped<Tokens>>> {
         return enter(smsLogin, (config) => postUsersSmsLogin(body, config), {
           name: 'postUsersSmsLogin',
-          proof: [body.mobile, body.auth_key],
+          retryKey: [body.mobile, body.auth_key],
           onUser: signInBy('mobile', body.mobile),
         });
       },
-      postUsersSmsLoginAsyncCancel: cancelEntrance(smsLogin),
+      postUsersSmsLoginAsyncCancel: cancelSignIn(smsLogin),
 
       postUsersAppleLoginAsync(body: AppleSignIn): Promise<Answer<Wrapped<Tokens>>> {
         return enter(appleLogin, (config) => postUsersAppleLogin(body, config), {
           name: 'postUsersAppleLogin',
-          proof: [body.snsid],
+          retryKey: [body.snsid],
           onUser: signInBy('apple', body.snsid),
         });
       },
-      postUsersAppleLoginAsyncCancel: cancelEntrance(appleLogin),
+      postUsersAppleLoginAsyncCancel: cancelSignIn(appleLogin),
 
       /** Creates the account. The screen then calls `signin` to start the session. */
       postUsersSignUpAsync(body: SignUp): Promise<Answer<Wrapped<Tokens>>> {
         const account = String(body.username ?? body.snsid);
         return enter(signUp, (config) => postUsersSignUp(body, config), {
           name: 'postUsersSignUp',
-          proof: [account],
+          retryKey: [account],
           onTokens: () => welcome(/^\d+$/.test(String(body.username)) ? 'mobile' : 'apple'),
           onError: (error) => {
             if (isOutcomeUnknown(error)) lostSignUp = account;
           },
         });
       },
-      postUsersSignUpAsyncCancel: cancelEntrance(signUp),
+      postUsersSignUpAsyncCancel: cancelSignIn(signUp),
     };
   });

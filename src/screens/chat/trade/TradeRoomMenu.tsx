@@ -29,6 +29,7 @@ type TradeRoomMenuProps = {
   onClose: () => void;
 };
 
+/** The name of each `RoomAction`, by which it is tracked, too. */
 const names = ['chat_exit', 'report', 'account_block', 'fraud_check', 'delivery_service'] as const;
 
 /** The menu of a trade's chat, and its actions. */
@@ -58,22 +59,22 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
     leaveThis();
   });
 
-  const actions: Record<RoomAction, () => unknown> = {
-    0: leaveRoom,
-    1: () =>
+  const actions: Record<(typeof names)[RoomAction], () => unknown> = {
+    chat_exit: leaveRoom,
+    report: () =>
       push(SCREEN_REPORT, {
         reportType: 'product',
         reportProductData: product,
         reportUserData: product?.user,
       }),
-    2: () => partner && toggleBlock(partner, isBlockedRelativeUser),
-    3: () =>
+    account_block: () => partner && toggleBlock(partner, isBlockedRelativeUser),
+    fraud_check: () =>
       openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY, {
         roomId,
         productId,
         entryPoint: 'more',
       }),
-    4: () => setIsSendingParcel(true),
+    delivery_service: () => setIsSendingParcel(true),
   };
   return (
     <>
@@ -88,7 +89,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
               room_id: Number(roomId),
               product_id: productId,
             });
-            Promise.resolve(actions[action]()).catch((error) => failureToast(toast, error));
+            Promise.resolve(actions[names[action]]()).catch((error) => failureToast(toast, error));
           }}
         />
       )}

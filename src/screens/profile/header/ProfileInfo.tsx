@@ -11,7 +11,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
-import { ProfileButton } from './ProfileButton';
+import { EditOrFollowButton } from './EditOrFollowButton';
 import { ProfileCounts } from './ProfileCounts';
 
 type ProfileInfoProps = {
@@ -84,7 +84,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
           />
         </View>
       ) : null}
-      <ProfileButton member={profileData} isMine={isMyProfile} />
+      <EditOrFollowButton member={profileData} isMine={isMyProfile} />
       {isPictureOpen && image?.url && (
         <ModalImageViewer
           images={[{ uri: image.url }]}

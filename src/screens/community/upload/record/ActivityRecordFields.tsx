@@ -9,7 +9,6 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormHeading } from '@/ui/form/FormHeading';
 import { PickRow } from '@/ui/form/FormRow';
-import { AmountRow, ReadRow } from './AmountRow';
 import { FeedPicker } from './FeedPicker';
 import {
   derivedOf,
@@ -18,6 +17,7 @@ import {
   typedDistance,
   typedElevation,
 } from './recordValues';
+import { ReadRow, TypedValueRow } from './TypedValueRow';
 
 type ActivityRecordFieldsProps = {
   values: RecordValues;
@@ -49,7 +49,7 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
         );
       case 'distance':
         return (
-          <AmountRow
+          <TypedValueRow
             key={key}
             icon="route"
             label={strings.distance}
@@ -64,7 +64,7 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
         );
       case 'elevation':
         return (
-          <AmountRow
+          <TypedValueRow
             key={key}
             icon="altitude"
             label={strings.altitude}

@@ -12,13 +12,13 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-type ProfileButtonProps = { member?: UserInfo; isMine: boolean };
+type EditOrFollowButtonProps = { member?: UserInfo; isMine: boolean };
 
 /** Edits the user's own profile, or follows another member. */
-export const ProfileButton = observer(function ProfileButton({
+export const EditOrFollowButton = observer(function EditOrFollowButton({
   member,
   isMine,
-}: ProfileButtonProps) {
+}: EditOrFollowButtonProps) {
   const follow = useFollow(member, { place: 'profile' });
   const isFilled = !isMine && !follow.isOn;
   const edit = () => {

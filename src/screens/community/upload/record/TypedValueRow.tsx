@@ -18,12 +18,12 @@ type RowProps = {
   placeholder: string;
 };
 
-type AmountRowProps = RowProps &
+type TypedValueRowProps = RowProps &
   Pick<TextInputProps, 'keyboardType'> &
   Pick<FormInputProps, 'clean' | 'onChange' | 'onBlur'>;
 
 /** A typed value of the record. */
-export function AmountRow({
+export function TypedValueRow({
   icon,
   label,
   unit,
@@ -32,7 +32,7 @@ export function AmountRow({
   onChange,
   onBlur,
   ...props
-}: AmountRowProps) {
+}: TypedValueRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
   return (
