@@ -21,8 +21,11 @@ it.each([
     ['https://gear.kr/a', 'https://gear.kr/등산', 'https://gear.kr/b', 'https://www.gear.kr'],
   ],
   [
-    'https://gear.kr/a~! https://gear.kr/b^^; https://gear.kr/?price=~,5000',
-    ['https://gear.kr/a', 'https://gear.kr/b', 'https://gear.kr/?price=~,5000'],
+    'https://gear.kr/a~! https://gear.kr/b^^; https://gear.kr/?p=~,5000 https://gear.kr/tent(2019~)',
+    [
+      ...['https://gear.kr/a', 'https://gear.kr/b'],
+      ...['https://gear.kr/?p=~,5000', 'https://gear.kr/tent(2019~)'],
+    ],
   ],
   ['https://bank.com⁄ab.pw/a b\u0430nk.com https://한글.한국/a', ['https://한글.한국/a']],
   ['https://b\u200Dank.com b\uFE0F\uFE0Fank.com ‼️gear.kr', ['https://gear.kr']],

@@ -72,7 +72,7 @@ const withoutNeighbours = (text: string) =>
   text
     .replace(symbols, blank)
     // Looking behind saves time on long rows of them.
-    .replace(/(?<![~^])[~^]+(?=[!?.,;)]*(?!\S))/g, blank)
+    .replace(/(?<![~^])[~^]+(?=[!?.,;]*(?!\S))/g, blank)
     .replace(/([가-힣]):/g, '$1 ')
     .replace(/([a-z\d])([가-힣]+)/gi, (_, last, word) => last + blank(word))
     .replace(/[가-힣](?=https?:\/\/)/gi, ' ');
