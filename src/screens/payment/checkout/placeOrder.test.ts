@@ -233,6 +233,16 @@ describe('after a payment page was opened, another checkout', () => {
     expect(await placeOrder(transfer, goods)).toMatchObject(placed);
   });
 
+  it('hears of no refusal if the answer about the transfer got lost', async () => {
+    await placeNew();
+    service.next(ORDER, { status: 400, body: { code: 25117 } });
+    service.next(ORDER, { status: 504, isDone: true });
+    service.next(ANY_ORDER, { status: 200, body: { order_status: 'pending' } });
+    service.next(ANY_ORDER, { status: 500 });
+    await expect(placeNew('vbank')).rejects.not.toMatchObject({ response: { status: 400 } });
+    expect(await placeNew('vbank')).toMatchObject({ next: 'deposit', isEarlier: true });
+  });
+
   it('hears why its transfer was refused, and not that the first order has an old price', async () => {
     await placeNew();
     product.price += 1000;
@@ -378,6 +388,16 @@ describe('a transfer whose answer is lost', () => {
       expect((await placeNew(method)).order_number).not.toBe(order_number);
     },
   );
+
+  it('is placed once, whatever the service answers about it', async () => {
+    await placeNew();
+    service.next(ORDER, { status: 504, isDone: true });
+    service.next(ANY_ORDER, { status: 200, body: { order_status: 'pending' } });
+    service.next(ANY_ORDER, { status: 429 });
+    await expect(placeNew('vbank')).rejects.toThrow();
+    expect(reservations()).toHaveLength(1);
+    expect(await placeNew('vbank')).toMatchObject({ next: 'deposit', isEarlier: true });
+  });
 
   it('shows it even if the buyer has looked at an earlier order since', async () => {
     const { order_number: earlier } = await placeNew('vbank');

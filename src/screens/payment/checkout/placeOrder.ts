@@ -91,7 +91,10 @@ async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promis
   try {
     return { next: 'deposit', order: await place(request) };
   } catch (error) {
-    const order = await findTransfer(goods, before);
+    const order = await findTransfer(goods, before).catch((failure) => {
+      // A refused look-up doesn't mean that the transfer was refused, too.
+      throw isOutcomeUnknown(error) ? error : failure;
+    });
     if (order) return { next: 'deposit', order, isEarlier: true };
     // Refused: no transfer can turn up later.
     if (!isOutcomeUnknown(error)) await forgetOpenOrder('', goods.id);
@@ -131,7 +134,9 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
       if (first.order_number === request.order_number || isOutcomeUnknown(error)) throw error;
       // The service may accept no second order while one is unpaid: that one becomes the transfer.
       // If that is refused, too, its price may have changed since, which is no reason for this one.
-      return placeTransfer(changed, goods).catch(() => Promise.reject(error));
+      return placeTransfer(changed, goods).catch((second) => {
+        throw isOutcomeUnknown(second) ? second : error;
+      });
     });
 
   // Notices a build without the gateway's page before there is an order that nobody can pay.
