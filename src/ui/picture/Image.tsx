@@ -27,7 +27,8 @@ export type ImageProps = {
   capInsets?: PlainImageProps['capInsets'];
   /**
    * For pictures from anywhere, which may need more memory than the phone has: phones reduce them
-   * while decoding, show GIFs still and SVGs not at all. Needs the resize mode "contain".
+   * while decoding, show GIFs still and SVGs not at all. Needs the resize mode "contain". Android's
+   * decoders of lossless WebPs and interlaced PNGs still need the memory of the whole picture.
    */
   isForeign?: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
