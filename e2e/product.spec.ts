@@ -52,6 +52,14 @@ test("a seller's long pictures fit the window after a foldable phone was opened 
     // The photos above the title have grown by 200 points at most, and nothing has scrolled back.
     expect(await top()).toBeLessThan(before + 250);
   }
+
+  const fold = button(page, '상세정보 접기');
+  await fold.scrollIntoViewIfNeeded();
+  const tapped = (await fold.boundingBox())?.y ?? 0;
+  await fold.click();
+  const moved = async () =>
+    tapped - ((await button(page, '상세정보 펼치기').boundingBox())?.y ?? 0);
+  await expect.poll(moved).toBeCloseTo(40, -1);
 });
 
 test('a visitor views a product, follows the seller and returns to the same scroll position', async ({

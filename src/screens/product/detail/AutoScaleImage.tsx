@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { Image, type ImageProps, type PictureSize } from '@/ui/picture/Image';
@@ -30,7 +30,7 @@ export function AutoScaleImage({ source, style, getSize, ...image }: AutoScaleIm
     if (height > 0) getSize?.({ width: size.width, height });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a foldable phone changes the given size
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (natural) report();
   }, [natural, width, height]);
 

@@ -18,7 +18,7 @@ export function ContentImage({ row: { url, shown }, width, images }: ContentImag
       <AutoScaleImage
         source={{ uri: url }}
         style={{ width }}
-        getSize={({ height }) => images.setHeight(url, height)}
+        getSize={(size) => images.setSize(url, size)}
       />
     </View>
   );

@@ -49,7 +49,7 @@ export const ProductContent = observer(function ProductContent({
   const { product, state } = page;
   // The footer is below the visible area, so it renders with lower priority.
   const hasFoot = useDeferredValue(state === 'loaded');
-  const images = useContentImages(product?.content_images);
+  const images = useContentImages(width, product?.content_images);
 
   const list = useRef<FlatList<ContentImageRow>>(null);
   const offset = useRef(0);

@@ -1,20 +1,23 @@
 import { useState } from 'react';
 import type { Picture } from '@/records';
+import type { PictureSize } from '@/ui/picture/Image';
 import { foldableHeight, foldedHeights } from './contentFold';
 
 /** The long pictures below a product's description, folded beyond a certain height. */
-export function useContentImages(images: readonly Picture[] = []) {
+export function useContentImages(width: number, images: readonly Picture[] = []) {
   const [isFolded, setIsFolded] = useState(true);
-  // Keyed by address, because the seller can replace a picture.
-  const [known, setKnown] = useState<Readonly<Record<string, number>>>({});
-  const heights = images.map(({ url }) => known[url] ?? 0);
+  // Height divided by width, since foldable phones change the width. Keyed by address, because the
+  // seller can replace a picture.
+  const [ratios, setRatios] = useState<Readonly<Record<string, number>>>({});
+  const heights = images.map(({ url }) => Math.round((ratios[url] ?? 0) * width));
   const shown = foldedHeights(heights);
   return {
     isFolded,
     foldableHeight: foldableHeight(heights),
     toggle: () => setIsFolded(!isFolded),
-    setHeight: (url: string, height: number) =>
-      height > 0 && setKnown((last) => (last[url] ? last : { ...last, [url]: height })),
+    setSize: (url: string, size: PictureSize) =>
+      size.height > 0 &&
+      setRatios((last) => (last[url] ? last : { ...last, [url]: size.height / size.width })),
     rows: images.map((image, index) => ({
       ...image,
       shown: isFolded ? (shown[index] ?? 'whole') : ('whole' as const),
