@@ -457,3 +457,42 @@ test('a tap meant for one step of an order does not take the one that replaces i
   await expect.poll(() => order.order_status).toBe('refund_pending');
   expect(service.requests('POST */cancel/*')).toHaveLength(1);
 });
+
+// Simulated phones have no keyboard for buttons.
+test.describe('by keyboard', { tag: '@browser' }, () => {
+  test('a key meant for one step of an order does not take the one that replaces it', async ({
+    app,
+    page,
+    service,
+  }) => {
+    const order = orderOf(service, 'sellerId', 'paid');
+    await app.openAs(ME, orderChatLink(service, order));
+    await press(page, '주문내역보기');
+    await buttons(page, '판매 승인하기').evaluate((button: HTMLElement) => {
+      // Keys click the button that has the focus, which stays on it while it changes.
+      const pressKey = () => requestAnimationFrame(() => setTimeout(() => button.click()));
+      new MutationObserver(pressKey).observe(button, { characterData: true, subtree: true });
+    });
+    order.cancel = { cancel_user_id: order.buyerId, cancel_reason_id: 1, cancel_reason_text: '' };
+    service.moveOrder(order.order_number, 'cancel_requested');
+    const accept = buttons(page, '거래 취소 수락');
+    await accept.waitFor();
+    await waitForSlide(page);
+    expect(service.requests('POST */cancel/*')).toEqual([]);
+    await accept.press('Enter');
+    await expect.poll(() => order.order_status).toBe('refund_pending');
+  });
+
+  test('a second press of Enter does not open a screen twice', async ({ app, page, service }) => {
+    await app.openAs(ME, productLink(findStockedProduct(service)));
+    await expectText(page, '판매자 정보');
+    await buttons(page, '결제하기').evaluate(async (button: HTMLElement) => {
+      button.click();
+      await new Promise(requestAnimationFrame);
+      button.click();
+    });
+    await expect(page.getByText('구매수량 선택하기')).toBeVisible();
+    await waitForSlide(page);
+    await expect(page.getByText('구매수량 선택하기')).toHaveCount(1);
+  });
+});

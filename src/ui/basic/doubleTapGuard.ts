@@ -46,6 +46,8 @@ const distance = (one: Tap, other: Tap) => Math.hypot(one.x - other.x, one.y - o
 let pauses: { until: number; near?: Tap }[] = [];
 let openedAt = never.time;
 let slide = { from: never.time, until: never.time };
+/** Until then keys and screen readers press nothing, since controls have just changed by themselves. */
+let changingUntil = never.time;
 
 /** Call it for each tap, before anything is pressed. */
 export function noteTap(tap: Tap): Tap {
@@ -87,7 +89,10 @@ export type AcceptsSecondTap = boolean | 'afterOther';
 /** When a control was drawn first. */
 export const useDrawnAt = () => useState(() => performance.now())[0];
 
-/** Whether a press counts. Keys and screen readers press without a tap, and always count. */
+/**
+ * Whether a press counts. Keys and screen readers press without a tap, and always count unless the
+ * controls have just changed by themselves.
+ */
 export function isMeant(
   { currentTarget, nativeEvent }: GestureResponderEvent,
   acceptsSecondTap: AcceptsSecondTap = false,
@@ -99,7 +104,7 @@ export function isMeant(
   >;
   // Only fingers have `touches` on phones, and only pointers a `detail` in browsers.
   const tap = touches || detail ? taps.get(identifier) : undefined;
-  if (!tap) return true;
+  if (!tap) return performance.now() >= changingUntil;
   if (tap.isStray) return false;
   // Only the new screen's controls that people press several times in a row get taps while it slides in.
   if (tap.slideFrom && !(acceptsSecondTap && drawnAt > tap.slideFrom)) return false;
@@ -163,7 +168,8 @@ export function useGuardedChange(state: string | undefined): void {
     shown.current = state;
     if (!hasChanged) return;
     noteOpened();
-    pauses.push({ until: openedAt + NOTICING });
+    changingUntil = openedAt + NOTICING;
+    pauses.push({ until: changingUntil });
     // Fingers that are still down were meant for the former controls, too.
     for (const tap of taps.values()) tap.isStray = true;
   }, [state]);
