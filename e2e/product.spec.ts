@@ -29,6 +29,17 @@ async function swipe(page: Page, photos: Locator) {
   await page.waitForTimeout(300);
 }
 
+async function foldLongPictures(page: Page) {
+  const fold = button(page, '상세정보 접기');
+  await fold.scrollIntoViewIfNeeded();
+  const before = (await fold.boundingBox())?.y ?? 0;
+  await fold.click();
+  // After folding, the button is close to where it was tapped.
+  const moved = async () =>
+    before - ((await button(page, '상세정보 펼치기').boundingBox())?.y ?? 0);
+  await expect.poll(moved).toBeCloseTo(40, -1);
+}
+
 test("a seller's long pictures fit the window after a foldable phone was opened or closed", async ({
   app,
   page,
@@ -52,14 +63,7 @@ test("a seller's long pictures fit the window after a foldable phone was opened 
     // The photos above the title have grown by 200 points at most, and nothing has scrolled back.
     expect(await top()).toBeLessThan(before + 250);
   }
-
-  const fold = button(page, '상세정보 접기');
-  await fold.scrollIntoViewIfNeeded();
-  const tapped = (await fold.boundingBox())?.y ?? 0;
-  await fold.click();
-  const moved = async () =>
-    tapped - ((await button(page, '상세정보 펼치기').boundingBox())?.y ?? 0);
-  await expect.poll(moved).toBeCloseTo(40, -1);
+  await foldLongPictures(page);
 });
 
 test('a visitor views a product, follows the seller and returns to the same scroll position', async ({
@@ -89,14 +93,7 @@ test('a visitor views a product, follows the seller and returns to the same scro
   await button(page, '상세정보 펼치기').scrollIntoViewIfNeeded();
   await app.screenshot('product-folded');
   await button(page, '상세정보 펼치기').click();
-  const fold = button(page, '상세정보 접기');
-  await fold.scrollIntoViewIfNeeded();
-  const before = (await fold.boundingBox())?.y ?? 0;
-  await fold.click();
-  // After folding, the button is close to where it was tapped.
-  const moved = async () =>
-    before - ((await button(page, '상세정보 펼치기').boundingBox())?.y ?? 0);
-  await expect.poll(moved).toBeCloseTo(40, -1);
+  await foldLongPictures(page);
 
   const follow = button(page, '+ 팔로우');
   await follow.click();
