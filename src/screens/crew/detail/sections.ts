@@ -30,7 +30,7 @@ export function sectionsOf({
     introduction: true,
     posts: isOwner || posts > 0,
     album: pictures > 0,
-    // Both on purpose: a crew without chats shows no members, and its chats wait for the members.
+    // Both on purpose: members are shown only if there are chats, and chats only if there are members.
     members: rooms > 0,
     rooms: rooms > 0 && members > 0,
   };
