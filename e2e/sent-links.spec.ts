@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { addMessage } from '../service/world/rooms';
@@ -203,25 +204,34 @@ test('the preview of a link names the site that it opens, always by https', asyn
   }
 });
 
-// Browsers reduce pictures by themselves.
-test('the picture of a link preview can have more pixels than the phone has memory for', {
+// Browsers bear any picture.
+test('the picture of a link preview can fail once, and have more pixels than the phone has memory for', {
   tag: ['@android', '@ios'],
 }, async ({ app, page, service }) => {
   const headers = { 'access-control-allow-origin': '*' };
-  const html = '<title>Tent</title><meta property="og:image" content="/huge.gif"><h1>Tents</h1>';
-  const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="30000" height="30000" />';
-  await page.route('https://gear.example/', (route) =>
-    route.fulfill({ headers, contentType: 'text/html', body: html }),
-  );
-  await page.route('https://gear.example/huge.gif', (route) =>
-    route.fulfill({ contentType: 'image/svg+xml', body: svg }),
-  );
+  // The sides of a PNG follow its first 16 bytes.
+  const png = readFileSync('src/assets/favicon.png');
+  const pictures = { small: png, huge: Buffer.from(png) };
+  pictures.huge.writeUInt32BE(30_000, 16);
+  pictures.huge.writeUInt32BE(30_000, 20);
   const { crewId, roomId } = byId(service.world.crewChats, 1);
-  receive(service, 'https://gear.example/', roomId);
+  for (const [name, body] of Object.entries(pictures)) {
+    const html = `<title>Tent</title><meta property="og:image" content="/${name}.png"><h1>Tents</h1>`;
+    await page.route(`https://${name}.example/`, (route) =>
+      route.fulfill({ headers, contentType: 'text/html', body: html }),
+    );
+    const address = `https://${name}.example/${name}.png`;
+    await page.route(address, (route) =>
+      route.fulfill({ headers, contentType: 'image/png', body }),
+    );
+    await page.route(address, (route) => route.abort(), { times: 1 });
+    receive(service, `https://${name}.example/`, roomId);
+  }
   await app.openAs(ME, linkTo(`crew/${crewId}/crewchat/1`));
-  const preview = page.getByRole('link', { name: 'Tent, gear.example' });
-  await expect(preview.locator('img')).toHaveJSProperty('naturalWidth', 30_000);
-  await preview.click();
+  const preview = (name: string) => page.getByRole('link', { name: `Tent, ${name}.example` });
+  await expect(preview('small').locator('img')).toBeAttached();
+  await expect(preview('huge').locator('img')).toHaveCount(0);
+  await preview('huge').click();
   await expect(webPage(page).getByRole('heading', { name: 'Tents' })).toBeVisible();
 });
 

@@ -79,7 +79,7 @@ describe('a link preview', () => {
   });
 
   it.each(['/photo.png', '/missing'])('rejects for %s', async (path) => {
-    await expect(read(path)).rejects.toThrow('No page');
+    await expect(read(path)).rejects.toThrow('Unexpected');
   });
 
   it('stops reading a page that never ends', async () => {
@@ -88,10 +88,24 @@ describe('a link preview', () => {
     expect(sent).toBeLessThan(20_000_000);
   });
 
+  it('stops reading a page that comes in tiny parts', async () => {
+    let parts = 0;
+    const pull = (page: ReadableStreamDefaultController) => {
+      parts += 1;
+      page.enqueue(new Uint8Array(1));
+    };
+    const answer = new Response(new ReadableStream({ pull }), {
+      headers: { 'content-type': 'text/html' },
+    });
+    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(answer);
+    await read('/');
+    expect(parts).toBeLessThan(20_000);
+  });
+
   it("times out when a page doesn't respond", async () => {
     vi.useFakeTimers({ toFake: ['setTimeout'] });
     const silent = expect(read('/silent')).rejects.toThrow();
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(60_000);
     await silent;
     vi.useRealTimers();
   });

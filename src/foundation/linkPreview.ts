@@ -1,12 +1,9 @@
-import { streamingFetch } from '@/platform/streamingFetch';
+import { readForeign } from '@/platform/readForeign';
 import type { LinkMetaData } from './storageKeys';
 
 type LinkPreview = Omit<LinkMetaData, 'created_at'>;
 
-// Members can post any link, so neither size nor content of the page can be trusted.
-
-const TIME_LIMIT = 10_000;
-/** Maximum bytes to read. A page's metadata is at its start. */
+/** A page's metadata is at its start. */
 const MAX_BYTES = 1_000_000;
 const MAX_LENGTH = 300;
 
@@ -15,29 +12,16 @@ const MAX_LENGTH = 300;
  * needed.
  */
 export async function readLinkPreview(link: string, abort: AbortController): Promise<LinkPreview> {
-  const timer = setTimeout(() => abort.abort(), TIME_LIMIT);
-  try {
-    const page = await streamingFetch(link, { signal: abort.signal, credentials: 'omit' });
-    const type = page.headers.get('content-type') ?? '';
-    if (!page.ok || !page.body || !/^(text\/html|application\/xhtml)/i.test(type)) {
-      throw new Error(`No page: ${page.status} ${type}`);
-    }
-    const head = await createHeadReader();
-    const text = new TextDecoder();
-    const reader = page.body.getReader();
-    let length = 0;
-    while (length < MAX_BYTES && !head.isOver()) {
-      const { value, done } = await reader.read();
-      if (done) break;
-      length += value.length;
-      head.read(text.decode(value, { stream: true }));
-    }
-    return head.preview(page.url || link);
-  } finally {
-    clearTimeout(timer);
-    // The rest of the page isn't needed.
-    abort.abort();
-  }
+  const head = await createHeadReader();
+  const text = new TextDecoder();
+  let length = 0;
+  const readPart = (part: Uint8Array) => {
+    length += part.length;
+    head.read(text.decode(part, { stream: true }));
+    return head.isOver() || length >= MAX_BYTES;
+  };
+  const type = /^(text\/html|application\/xhtml)/i;
+  return head.preview(await readForeign(link, abort, readPart, type));
 }
 
 async function createHeadReader() {

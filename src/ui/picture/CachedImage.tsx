@@ -5,6 +5,7 @@ import type { PictureSize } from './Image';
 export type CachedImageProps = Pick<
   ImageProps,
   | 'accessibilityLabel'
+  | 'autoplay'
   | 'contentFit'
   | 'enforceEarlyResizing'
   | 'onLayout'

@@ -26,9 +26,8 @@ export type ImageProps = {
   resizeMethod?: PlainImageProps['resizeMethod'];
   capInsets?: PlainImageProps['capInsets'];
   /**
-   * For pictures from anywhere, which may need more memory than the phone has: phones reduce them
-   * while decoding, show GIFs still and SVGs not at all. Needs the resize mode "contain". Android's
-   * decoders of lossless WebPs and interlaced PNGs still need the memory of the whole picture.
+   * For copies of pictures from anywhere (`copyForeignPicture`): phones reduce them while decoding, and
+   * show GIFs still. Needs the resize mode "contain".
    */
   isForeign?: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
@@ -83,7 +82,7 @@ export function Image({
   };
   const shared = { onLayout, onLoadStart, accessibilityLabel, onError: failed };
 
-  // On Android the caching component decodes GIFs whole, and draws SVGs however long it takes.
+  // On Android the caching component decodes moving pictures whole, even frames beyond their size.
   if (isFastImage && !(isForeign && Platform.OS === 'android')) {
     return (
       <CachedImage
@@ -96,6 +95,7 @@ export function Image({
         style={style}
         contentFit={contentFits[resizeMode]}
         enforceEarlyResizing={isForeign}
+        autoplay={!isForeign}
         onLoad={(event) => loaded(event.source)}
       />
     );

@@ -3,7 +3,6 @@ import { toApp } from '../engine';
 import { deleteFile, findFile, writeFile } from '../files';
 import type { NativeLibrary } from '../library';
 
-/** A file, or a folder, of which the app only uses the address. */
 class NativeFile {
   constructor(readonly uri: string) {}
   validatePath() {}
@@ -21,6 +20,9 @@ class NativeFile {
   }
   async bytes() {
     return toApp(this.content.slice());
+  }
+  create() {
+    writeFile(this.uri, new Uint8Array());
   }
   write(bytes: Uint8Array<ArrayBuffer>) {
     writeFile(this.uri, bytes.slice());
@@ -47,6 +49,12 @@ class NativeFile {
       close: () => undefined,
     };
   }
+}
+
+class NativeDirectory {
+  readonly size = 0;
+  constructor(readonly uri: string) {}
+  validatePath() {}
 }
 
 const downloads = new Map<string, AbortController>();
@@ -77,7 +85,7 @@ const folders = {
 
 export const fileSystem: NativeLibrary = {
   expoModules: {
-    FileSystem: { FileSystemFile: NativeFile, FileSystemDirectory: NativeFile, ...folders },
+    FileSystem: { FileSystemFile: NativeFile, FileSystemDirectory: NativeDirectory, ...folders },
     ExponentFileSystem: {
       ...folders,
       downloadResumableStartAsync: download,

@@ -54,6 +54,8 @@ export const smallLibraries: NativeLibrary = {
     },
     ExpoCrypto: {
       getRandomValues: (array: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(array),
+      digestStringAsync: async (name: string, text: string) =>
+        new Uint8Array(await crypto.subtle.digest(name, new TextEncoder().encode(text))).join(''),
     },
     ExpoKeepAwake: { activate: async () => true, deactivate: async () => true },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },

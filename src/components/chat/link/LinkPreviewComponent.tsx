@@ -9,7 +9,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { useTextScale } from '@/ui/basic/largeTexts';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { Image } from '@/ui/picture/Image';
+import { LinkPicture } from './LinkPicture';
 import { useLinkPreview } from './useLinkPreview';
 
 type LinkPreviewComponentProps = {
@@ -55,7 +55,7 @@ export const LinkPreviewComponent = observer(function LinkPreviewComponent({
       onLongPress={handleLongPressLinkPreview}
     >
       <View style={styles.picture}>
-        <Image source={{ uri: image }} style={styles.whole} resizeMode="contain" isForeign />
+        {image !== '' && <LinkPicture key={image} address={image} />}
       </View>
       <View style={styles.texts}>
         <View
@@ -102,8 +102,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
   },
   picture: { aspectRatio: 2, overflow: 'hidden', backgroundColor: colors.$gray10 },
-  // Four times as high as the visible part, so that high pictures fill its width, too.
-  whole: { position: 'absolute', left: 0, right: 0, top: '-150%', bottom: '-150%' },
   texts: { gap: 4, padding: 12 },
   words: { overflow: 'hidden' },
   line: { ...typeScale.detail, lineHeight: LINE, color: colors.$txt_secondary },

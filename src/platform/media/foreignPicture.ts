@@ -1,0 +1,55 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
+import { Directory, File, Paths } from 'expo-file-system';
+import { readForeign } from '../readForeign';
+import { pixelCount } from './pixelCount';
+
+/** Of larger pictures, most of which move, the start is enough. */
+const MAX_BYTES = 8_000_000;
+/** Those of a 16-megapixel camera. Decoders may need 4 bytes for each, however small it is shown. */
+const MAX_PIXELS = 17_000_000;
+const MAX_FOLDER = 100_000_000;
+
+/** Addresses without a picture that can be shown, from which each card would load it again. */
+const refused = new Set<string>();
+let isTidy = false;
+
+/**
+ * Copies a picture from an address that anybody can have posted, if the phone has enough memory to show
+ * it: a file of 50 bytes can need a gigabyte. Only the copy is safe, since the address may return another
+ * picture the next time.
+ */
+export async function copyForeignPicture(
+  address: string,
+  abort: AbortController,
+): Promise<string | undefined> {
+  const folder = new Directory(Paths.cache, 'foreignPictures');
+  if (!isTidy) {
+    // Not later, when copies can be on the screen.
+    isTidy = true;
+    if ((folder.size ?? 0) > MAX_FOLDER) folder.delete();
+  }
+  if (refused.has(address)) return undefined;
+  const file = new File(folder, await digestStringAsync(CryptoDigestAlgorithm.SHA256, address));
+  // It is empty if the phone had no space left.
+  if (file.size) return file.uri;
+  const picture = await download(address, abort);
+  const pixels = pixelCount(picture);
+  if (pixels === 0 || pixels > MAX_PIXELS) {
+    refused.add(address);
+    return undefined;
+  }
+  file.create({ intermediates: true, overwrite: true });
+  file.write(picture);
+  return file.uri;
+}
+
+async function download(address: string, abort: AbortController): Promise<Uint8Array> {
+  const picture = new Uint8Array(MAX_BYTES);
+  let length = 0;
+  await readForeign(address, abort, (part) => {
+    picture.set(part.subarray(0, MAX_BYTES - length), length);
+    length += part.length;
+    return length >= MAX_BYTES;
+  });
+  return picture.subarray(0, length);
+}

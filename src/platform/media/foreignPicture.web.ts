@@ -1,0 +1,2 @@
+/** Browsers bear any picture. */
+export const copyForeignPicture = async (address: string): Promise<string> => address;
