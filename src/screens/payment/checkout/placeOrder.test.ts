@@ -96,6 +96,7 @@ const payAtGateway = (number: string) =>
 
 const ORDER = 'POST /v3/payments/orders';
 const ANY_ORDER = 'GET /v3/payments/orders/*';
+const PRODUCT = 'GET /v3/stores/products/*';
 const reservations = () =>
   service.world.orders.filter(
     ({ productId, order_status }) => productId === product.id && order_status === 'ready',
@@ -397,6 +398,42 @@ describe('a transfer whose answer is lost', () => {
     await expect(placeNew('vbank')).rejects.toThrow();
     expect(reservations()).toHaveLength(1);
     expect(await placeNew('vbank')).toMatchObject({ next: 'deposit', isEarlier: true });
+  });
+
+  it('is placed once, also if the buyer has seen it in the chat and tries again', async () => {
+    await placeNew();
+    const transfer = await readyToPay('vbank');
+    service.next(ORDER, { status: 504, isDone: true });
+    service.next(ANY_ORDER, { status: 200, body: { order_status: 'pending' } });
+    service.next(ANY_ORDER, { status: 500 });
+    await expect(placeOrder(transfer, goods)).rejects.toThrow();
+    await see(reservations()[0]?.order_number ?? '');
+    await expect(placeOrder(transfer, goods)).rejects.toThrow();
+    expect(reservations()).toHaveLength(1);
+  });
+
+  it('is placed once, also if the slow service refuses a second attempt', async () => {
+    await placeNew();
+    const transfer = await readyToPay('vbank');
+    service.next(ORDER, { status: 504 });
+    await expect(placeOrder(transfer, goods)).rejects.toThrow();
+    service.next(ORDER, { status: 409 });
+    await expect(placeOrder(transfer, goods)).rejects.toThrow();
+    await postPaymentsOrders(transfer);
+    expect(reservations()).toHaveLength(1);
+  });
+
+  it.each([
+    ['before it is sent', []],
+    ['after a refusal', [{ status: 200, body: {} }]],
+  ])('can still become the unpaid order if the product fails to load %s', async (_, loaded) => {
+    const { order_number } = await placeNew();
+    const transfer = await readyToPay('vbank');
+    refused = transfer.order_number;
+    for (const answer of [...loaded, { status: 500 }]) service.next(PRODUCT, answer);
+    await expect(placeOrder(transfer, goods)).rejects.toThrow();
+    const placed = { next: 'deposit', order: { order_number } };
+    expect(await placeOrder(transfer, goods)).toMatchObject(placed);
   });
 
   it('shows it even if the buyer has looked at an earlier order since', async () => {

@@ -85,12 +85,16 @@ async function place(request: OrderRequest): Promise<PlacedOrder> {
   return data;
 }
 
+/** Temporary orders that may have become a transfer, although the answer was lost. */
+const maybePlaced = new Set<string>();
+
 async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const before = await latestNumber(goods);
   await rememberOpenOrder({ goods, before, since: Date.now() });
   try {
     return { next: 'deposit', order: await place(request) };
   } catch (error) {
+    if (isOutcomeUnknown(error)) maybePlaced.add(request.order_number);
     const order = await findTransfer(goods, before).catch((failure) => {
       // A refused look-up doesn't mean that the transfer was refused, too.
       throw isOutcomeUnknown(error) ? error : failure;
@@ -132,6 +136,8 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   if (request.payment_method_code === 'vbank')
     return placeTransfer(request, goods).catch((error) => {
       if (first.order_number === request.order_number || isOutcomeUnknown(error)) throw error;
+      // Refused because it was placed before: another one would be a second transfer.
+      if (maybePlaced.has(request.order_number)) throw error;
       // The service may accept no second order while one is unpaid: that one becomes the transfer.
       // If that is refused, too, its price may have changed since, which is no reason for this one.
       return placeTransfer(changed, goods).catch((second) => {
