@@ -83,10 +83,7 @@ export function FormFrame({
   const { send: done, question } = useLoadingQuestion(onDone);
   // Memoised, so that typing doesn't redraw it.
   const foot = useMemo(
-    () =>
-      footText && (
-        <ActionButton text={footText} {...{ isReady, isDisabled }} isInstant onPress={done} />
-      ),
+    () => footText && <ActionButton text={footText} {...{ isReady, isDisabled }} onPress={done} />,
     [footText, isReady, isDisabled, done],
   );
   const toast = useToast();
