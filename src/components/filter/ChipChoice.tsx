@@ -29,7 +29,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
   return (
     <View style={styles.section}>
       <View style={styles.label}>
-        <FormLabel text={label} />
+        <FormLabel text={label} isRequired />
       </View>
       {/* Not a `TabStripScroll`, which would scroll to the selected chip after each change. */}
       <SideScroll

@@ -60,7 +60,7 @@ export const ProductListItem = observer(function ProductListItem({
               {data.area?.dong}
             </CustomText>
           )}
-          <ProductPrice product={data} />
+          <ProductPrice isSmall={isSuggest} product={data} />
           {!isSuggest && <ProductCounts product={data} gap={2} style={styles.counts} />}
         </View>
       </Pressable>

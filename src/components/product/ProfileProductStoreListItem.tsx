@@ -42,6 +42,6 @@ export const ProfileProductStoreListItem = observer(function ProfileProductStore
 });
 
 const styles = StyleSheet.create({
-  title: { ...typeScale.detail, marginTop: 8 },
+  title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
   price: { marginTop: 2 },
 });

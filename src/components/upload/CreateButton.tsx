@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -6,6 +7,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { shownToast } from '@/ui/toast/shownToast';
 
 const HEIGHT = 52;
 const MARGIN = 16;
@@ -22,8 +24,8 @@ export function useCreateButtonPadding() {
   };
 }
 
-/** A floating button in the lower right corner of a list. */
-export function CreateButton({
+/** A floating button in the lower right corner of a list, where toasts take its place for a moment. */
+export const CreateButton = observer(function CreateButton({
   onPress,
   style,
 }: {
@@ -31,14 +33,18 @@ export function CreateButton({
   style?: StyleProp<ViewStyle>;
 }) {
   return (
-    <Pressable accessibilityRole="button" style={[styles.button, style]} onPress={onPress}>
+    <Pressable
+      accessibilityRole="button"
+      style={[styles.button, style, shownToast() && styles.covered]}
+      onPress={onPress}
+    >
       <Icon name="plus" size={20} color={colors.$white} />
       <CustomText fontWeight="bold" style={styles.text} props={{ allowFontScaling: false }}>
         {strings.write}
       </CustomText>
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: {
@@ -55,5 +61,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$sunrise_orange_60,
     boxShadow: `0 4px 12px ${colors.$black_a20}`,
   },
+  // It keeps its press and the focus, which iPhones take from anything fainter.
+  covered: { opacity: 0.02 },
   text: { ...typeScale.body, color: colors.$white },
 });

@@ -128,6 +128,8 @@ function InvertedList({
       // The bottom, because the list is inverted.
       contentContainerStyle={{ paddingTop: 12 }}
       keyboardShouldPersistTaps="handled"
+      // iPhones have no key that closes it.
+      keyboardDismissMode={Platform.OS === 'ios' ? 'on-drag' : 'none'}
       scrollEventThrottle={16}
       onScrollBeginDrag={onDrag}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
