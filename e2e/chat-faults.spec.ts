@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { addMessage, roomAbout } from '../service/world/rooms';
 import type { Product } from '../service/world/types';
-import { bubble, dismissPinHint, longPress, nameOf, sendMessage } from './lib/chats';
+import { bubble, dismissPinHint, longPress, nameOf, openRoom, sendMessage } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { byId, found, ME } from './lib/records';
 import { control, expectNoText, expectText, home, linkTo, press } from './lib/screen';
@@ -106,6 +106,34 @@ test('a message written after an interruption stays in sight while the newest on
   await again.click();
   await expect(again).toHaveCount(0);
   await expect(own).toBeInViewport();
+});
+
+test('a chat opens at its newest message after the user has left it with messages on their way', async ({
+  app,
+  page,
+  service,
+}) => {
+  const room = byId(service.world.rooms, 1);
+  const writerId = [...room.members].find((id) => id !== ME);
+  const open = () => openRoom(page, nameOf(service, writerId) ?? '');
+  await app.openAs();
+  await open();
+  // Several times: whether the list is still positioning the sent messages when the others load is up
+  // to chance.
+  for (const round of [1, 2, 3, 4, 5, 6]) {
+    service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 300, times: 2 });
+    for (const text of ['출발했어요', '곧 도착해요']) await sendMessage(page, `${text} ${round}`);
+    await press(page, '뒤로');
+    await expect.poll(() => room.messages.at(-1)?.message).toBe(`곧 도착해요 ${round}`);
+    for (const text of ['네', '기다릴게요'])
+      addMessage(service.world, room, {
+        type: 'chat_message',
+        message: `${text} ${round}`,
+        writerId,
+      });
+    await open();
+    await expect(bubble(page, `기다릴게요 ${round}`)).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test('after a gateway timeout the app checks whether the message was saved before it resends it', async ({

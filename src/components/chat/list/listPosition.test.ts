@@ -71,6 +71,7 @@ it.each<[string, string[], string[]]>([
     ['toRowAtTop 3'],
   ],
   ['the first messages, which the user may already scroll', scrolls('', added('2 1')), []],
+  ['the first messages below pending ones', scrolls('p1', added('3 2 1')), ['toNewest']],
   ['an own message, once', scrolls('2 1', added('p3 2 1'), added('3 2 1')), ['toNewest']],
   [
     'a message that arrives together with the delivery of an own one',
