@@ -123,6 +123,18 @@ test('a buyer pays by card, and going back from the order returns to the product
   await expect(bought).toHaveCount(1);
 });
 
+test('the checkout scrolls to the payment method if that is missing', {
+  tag: '@native',
+}, async ({ app, page, service }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await app.openAs(ME, productLink(findProductForSale(service)));
+  await openCheckout(page);
+  await press(page, '결제하기');
+  await press(page, '확인');
+  await expect(control(page, /카드$/, 'radio')).toBeInViewport({ ratio: 1 });
+  await expect(control(page, '결제하기')).not.toBeInViewport();
+});
+
 test('paying by bank transfer shows a virtual account whose number can be copied', async ({
   app,
   context,

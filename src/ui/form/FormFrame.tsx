@@ -1,12 +1,4 @@
-import {
-  memo,
-  type ReactNode,
-  type Ref,
-  useImperativeHandle,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { memo, type ReactNode, type Ref, useMemo, useRef, useState } from 'react';
 import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -30,9 +22,7 @@ import { useKeyboard } from '../window/useKeyboard';
 import { useLoadingQuestion } from './media/useLoadingQuestion';
 import { SendingBar } from './sending/SendingBar';
 import type { Sending } from './sending/useSending';
-
-/** Scrolls to a field. */
-export type FormHandle = { show: (field: View) => void };
+import { type FormHandle, useFormHandle } from './useFormHandle';
 
 type FormFrameProps = {
   title: string;
@@ -141,31 +131,11 @@ export function FormFrame({
   );
 }
 
-/** For keyboard users: the next Tab after "done" leads to the missing field. */
-function goOnFrom(field: HTMLElement) {
-  if (!document.activeElement?.matches('button:focus-visible')) return;
-  field.tabIndex = -1;
-  field.focus({ preventScroll: true });
-}
-
 function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
   const scroller = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
-  useImperativeHandle(
-    ref,
-    () => ({
-      // Browsers report no layout change when content above a field moves it, so it is measured
-      // now.
-      show: (field) => {
-        if (!content.current) return;
-        field.measureLayout(content.current, (_, y) => scroller.current?.scrollTo({ y }));
-        if (Platform.OS === 'web') goOnFrom(field as unknown as HTMLElement);
-      },
-    }),
-    [],
-  );
+  useFormHandle(ref, scroller);
   return (
     <ScrollView
       ref={scroller}
@@ -174,10 +144,8 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
       scrollEventThrottle={16}
       onScroll={onScroll}
     >
-      <View ref={content}>
-        <PageHeading />
-        {children}
-      </View>
+      <PageHeading />
+      {children}
     </ScrollView>
   );
 }

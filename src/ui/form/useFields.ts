@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import type { FormHandle } from './FormFrame';
+import type { FormHandle } from './useFormHandle';
 
 /**
  * Marks missing fields once the form was refused, each until it is filled or touched, and scrolls

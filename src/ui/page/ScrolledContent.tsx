@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEvent } from '@/foundation/useEvent';
 import { ScrollView } from '../basic/ScrollView';
+import { type FormHandle, useFormHandle } from '../form/useFormHandle';
 import { useCollapsingHeader } from '../list/collapsingHeader';
 import { Refreshable } from '../list/Refreshable';
 import type { RefreshableProps } from '../list/Refreshable.types';
@@ -17,6 +18,7 @@ type ScrolledContentProps = {
   isTypingAtEnd?: boolean;
   style?: ScrollViewProps['contentContainerStyle'];
   children: ReactNode;
+  ref?: Ref<FormHandle>;
 };
 
 /** The scrolling content of a page, if it isn't a list. */
@@ -25,10 +27,12 @@ export function ScrolledContent({
   isTypingAtEnd = false,
   style,
   children,
+  ref,
 }: ScrolledContentProps) {
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
   const endInSight = useKeepEndVisible(isTypingAtEnd);
+  useFormHandle(ref, endInSight.ref);
   const sharedHeader = useCollapsingHeader({
     scrollTo: (y) => endInSight.ref.current?.scrollTo({ y, animated: false }),
     refresh: refresh?.onRefresh,

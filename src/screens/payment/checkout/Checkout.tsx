@@ -13,6 +13,7 @@ import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useFields } from '@/ui/form/useFields';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { useBarBelowToasts } from '@/ui/toast/bars';
@@ -84,8 +85,10 @@ export const Checkout = observer(function Checkout({ given, isOver, onPay }: Che
     noMethod: () => setNotice('selectPaymentMethod'),
     noConsent: () => setNotice('agreePaymentPolicy'),
   };
+  const { frame, refOf, show } = useFields(missing);
   const pay = () => {
     const [first] = missing;
+    show(first);
     if (first) answers[first]();
     else if (obstacles.length === 0) onPay(purchase);
   };
@@ -101,16 +104,18 @@ export const Checkout = observer(function Checkout({ given, isOver, onPay }: Che
           </>
         }
       >
-        <ScrolledContent>
+        <ScrolledContent ref={frame}>
           <View style={styles.sections}>
             {isParcel && (
               <DeliverySection address={address} isLoading={isLoading} product={productData} />
             )}
-            <PaymentMethodSection
-              selection={selection}
-              amount={quote?.purchase_amount}
-              onChange={(changed) => setSelection((last) => ({ ...last, ...changed }))}
-            />
+            <View ref={refOf('noMethod')} style={styles.method}>
+              <PaymentMethodSection
+                selection={selection}
+                amount={quote?.purchase_amount}
+                onChange={(changed) => setSelection((last) => ({ ...last, ...changed }))}
+              />
+            </View>
             <Bill price={orderData?.total_price} quote={quote} />
             <Consents given={consents} onChange={setConsents} />
             <CustomText style={styles.caution}>
@@ -138,5 +143,7 @@ const PAY_BUTTON = 52 + 32;
 const styles = StyleSheet.create({
   title: { ...typeScale.question, paddingTop: 8, paddingBottom: 8, paddingHorizontal: 20 },
   sections: { gap: 32, paddingTop: 20, paddingHorizontal: 20 },
+  // Shows some space above when scrolled to.
+  method: { marginTop: -20, paddingTop: 20 },
   caution: { ...typeScale.detail, color: colors.$txt_secondary },
 });
