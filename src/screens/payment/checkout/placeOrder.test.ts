@@ -420,6 +420,7 @@ describe('a transfer whose answer is lost', () => {
     service.next(ORDER, { status: 409 });
     await expect(placeOrder(transfer, goods)).rejects.toThrow();
     await postPaymentsOrders(transfer);
+    expect(await placeNew('vbank')).toMatchObject({ next: 'deposit', isEarlier: true });
     expect(reservations()).toHaveLength(1);
   });
 

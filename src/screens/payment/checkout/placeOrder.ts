@@ -100,8 +100,8 @@ async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promis
       throw isOutcomeUnknown(error) ? error : failure;
     });
     if (order) return { next: 'deposit', order, isEarlier: true };
-    // Refused: no transfer can turn up later.
-    if (!isOutcomeUnknown(error)) await forgetOpenOrder('', goods.id);
+    // Never placed: no transfer can turn up later.
+    if (!maybePlaced.has(request.order_number)) await forgetOpenOrder('', goods.id);
     throw error;
   }
 }
