@@ -136,7 +136,7 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   if (request.payment_method_code === 'vbank')
     return placeTransfer(request, goods).catch((error) => {
       if (first.order_number === request.order_number || isOutcomeUnknown(error)) throw error;
-      // Refused because it was placed before: another one would be a second transfer.
+      // Perhaps refused because it was placed before: another one would be a second transfer.
       if (maybePlaced.has(request.order_number)) throw error;
       // The service may accept no second order while one is unpaid: that one becomes the transfer.
       // If that is refused, too, its price may have changed since, which is no reason for this one.
