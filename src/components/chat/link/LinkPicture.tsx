@@ -3,14 +3,20 @@ import { StyleSheet } from 'react-native';
 import { copyForeignPicture } from '@/platform/media/foreignPicture';
 import { Image } from '@/ui/picture/Image';
 
+/** By address. A card that appears again, as when its chat is opened, shows its picture at once. */
+const copies = new Map<string, string | undefined>();
+
 /** The picture that a page names as its own. */
 export function LinkPicture({ address }: { address: string }) {
-  const [copy, setCopy] = useState<string>();
+  const [copy, setCopy] = useState(() => copies.get(address));
   const [round, setRound] = useState(0);
   useEffect(() => {
     const abort = new AbortController();
     copyForeignPicture(address, abort)
-      .then(setCopy)
+      .then((found) => {
+        copies.set(address, found);
+        setCopy(found);
+      })
       // Later and later, until the network is back.
       .catch(() => setTimeout(setRound, 1000 * 2 ** round, round + 1));
     return () => abort.abort();
