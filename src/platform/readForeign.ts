@@ -1,6 +1,6 @@
 import { streamingFetch } from './streamingFetch';
 
-/** Long enough for a picture on a slow network. */
+/** Without another part: on a slow network a picture takes as long as it needs. */
 const TIME_LIMIT = 60_000;
 /** 8 MB come in 1,000 to 6,000. Each takes the app's time, however short it is. */
 const MAX_PARTS = 10_000;
@@ -17,7 +17,8 @@ export async function readForeign(
   /** Of the content type, which is wrong for many pictures. */
   type = /^/,
 ): Promise<string> {
-  const timer = setTimeout(() => abort.abort(), TIME_LIMIT);
+  const stop = () => abort.abort();
+  let timer = setTimeout(stop, TIME_LIMIT);
   try {
     const answer = await streamingFetch(link, { signal: abort.signal, credentials: 'omit' });
     const found = answer.headers.get('content-type') ?? '';
@@ -27,6 +28,8 @@ export async function readForeign(
     for (let parts = 0; parts < MAX_PARTS; parts += 1) {
       const { value, done } = await reader.read();
       if (done || onPart(value)) break;
+      clearTimeout(timer);
+      timer = setTimeout(stop, TIME_LIMIT);
     }
     return answer.url || link;
   } finally {
