@@ -30,7 +30,6 @@ export async function copyForeignPicture(
   }
   if (refused.has(address)) return undefined;
   const file = new File(folder, await digestStringAsync(CryptoDigestAlgorithm.SHA256, address));
-  // It is empty if the phone had no space left.
   if (file.size) return file.uri;
   const picture = await download(address, abort);
   const pixels = pixelCount(picture);
@@ -39,7 +38,12 @@ export async function copyForeignPicture(
     return undefined;
   }
   file.create({ intermediates: true, overwrite: true });
-  file.write(picture);
+  try {
+    file.write(picture);
+  } finally {
+    // Without enough space it is cut short, on Android without an error, and would stay so.
+    if (file.size !== picture.length) file.delete();
+  }
   return file.uri;
 }
 
