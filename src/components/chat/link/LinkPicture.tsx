@@ -17,7 +17,7 @@ export function LinkPicture({ address }: { address: string }) {
         copies.set(address, found);
         setCopy(found);
       })
-      // Later and later, until the network is back.
+      // Less and less often, since the address may never answer.
       .catch(() => setTimeout(setRound, 1000 * 2 ** round, round + 1));
     return () => abort.abort();
   }, [address, round]);
