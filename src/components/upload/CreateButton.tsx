@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$sunrise_orange_60,
     boxShadow: `0 4px 12px ${colors.$black_a20}`,
   },
-  // It keeps its press and the focus, which iPhones take from anything fainter.
-  covered: { opacity: 0.02 },
+  // It keeps its press and the focus, which iPhones take from anything fainter. It is lower, so that
+  // what is visible above the toast can be pressed.
+  covered: { opacity: 0.02, height: HEIGHT - 10 },
   text: { ...typeScale.body, color: colors.$white },
 });
