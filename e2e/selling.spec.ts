@@ -4,7 +4,7 @@ import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Product } from '../service/world/types';
 import { type PickedFile, pickFiles, tentPhotos } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { swipe } from './lib/gestures';
+import { centerOf, swipe } from './lib/gestures';
 import { found, ME } from './lib/records';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 import { mockVideoSite } from './lib/videoSite';
@@ -113,6 +113,22 @@ test('Korean typed into the middle of a title keeps its place, also when submitt
   await press(page, '등록하기');
   await expectPublished(page);
   expect(service.world.products.map(({ title }) => title)).toContain('숲길 돔형 4인텐트');
+});
+
+// Only phones have a keyboard, which moves the button into the scrolled form.
+test('a swipe that begins on the button below the form only scrolls it', {
+  tag: ['@android', '@ios'],
+}, async ({ app, page, service }) => {
+  await app.openAs(ME, linkTo('secondupload'));
+  await fillIn(page, service);
+  const button = control(page, '등록하기');
+  await button.click({ trial: true });
+  const [x, y] = await centerOf(button);
+  await swipe(page, [[x, y]], [[x, y + 100]]);
+  await enter(page, '판매가격', '130000');
+  await press(page, '등록하기');
+  await expectPublished(page);
+  expect(listed(service).map(({ price }) => price)).toEqual([130_000]);
 });
 
 /** Opens the form for editing from the page of the user's own product. */

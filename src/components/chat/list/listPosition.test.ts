@@ -72,6 +72,7 @@ it.each<[string, string[], string[]]>([
   ],
   ['the first messages, which the user may already scroll', scrolls('', added('2 1')), []],
   ['the first messages below pending ones', scrolls('p1', added('3 2 1')), ['toNewest']],
+  ['the first message of a chat, once it is sent', scrolls('p1', added('1')), []],
   ['an own message, once', scrolls('2 1', added('p3 2 1'), added('3 2 1')), ['toNewest']],
   [
     'a message that arrives together with the delivery of an own one',

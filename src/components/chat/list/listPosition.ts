@@ -90,9 +90,12 @@ export function movePosition(
       const isNewSent = hasNewSent(position.rows, rows);
       const isNewPending = hasNewPending(position.rows, rows);
       // In browsers the list can still be on its way to the end of these few, and would stop there.
-      const hadOnlyPending = position.rows.length > 0 && newestSent(position.rows) === '';
+      const isBelowOlder =
+        position.rows.length > 0 &&
+        newestSent(position.rows) === '' &&
+        rows.length > position.rows.length;
       // Not the first rows: the list begins there by itself, and the user may already scroll them.
-      const isNew = isNewSent || isNewPending || hadOnlyPending;
+      const isNew = isNewSent || isNewPending || isBelowOlder;
       // The user's own message is in sight at once, even if the newest ones still have to load.
       const isAtEnd = !hasNewer || isNewPending;
       const isNear = (!isFar || isHeld || isReturning) && !target && isAtEnd;
