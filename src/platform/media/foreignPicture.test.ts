@@ -26,7 +26,7 @@ vi.mock('expo-file-system', () => {
   return { File, Directory: class {}, Paths: {} };
 });
 
-const { copyForeignPicture } =
+const { copyForeignPicture, findForeignPicture } =
   await vi.importActual<typeof import('./foreignPicture')>('./foreignPicture.ts');
 const square = (side: number) => {
   const sides = side.toString(16).padStart(8, '0').repeat(2);
@@ -46,6 +46,14 @@ it.each([
   expect(load).toHaveBeenCalledOnce();
   expect(load.mock.lastCall?.[1]?.credentials).toBe('omit');
   expect(files.get(address)).toBe(isShown ? png.length : undefined);
+});
+
+it('finds a copy until the system deletes it', async () => {
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(square(100)));
+  await copyForeignPicture('seen', new AbortController());
+  expect(findForeignPicture('seen')).toBe('seen');
+  files.delete('seen');
+  expect(findForeignPicture('seen')).toBeUndefined();
 });
 
 it('keeps no picture that the phone had too little space for', async () => {

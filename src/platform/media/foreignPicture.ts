@@ -9,9 +9,16 @@ const MAX_BYTES = 8_000_000;
 const MAX_PIXELS = 17_000_000;
 const MAX_FOLDER = 100_000_000;
 
+const copies = new Map<string, File>();
 /** Addresses without a picture that can be shown, from which each card would load it again. */
 const refused = new Set<string>();
 let isTidy = false;
+
+/** The copy that a card has shown before, unless the system has deleted it to free space. */
+export function findForeignPicture(address: string): string | undefined {
+  const file = copies.get(address);
+  return file?.size ? file.uri : undefined;
+}
 
 /**
  * Copies a picture from an address that anybody can have posted, if the phone has enough memory to show
@@ -30,6 +37,7 @@ export async function copyForeignPicture(
   }
   if (refused.has(address)) return undefined;
   const file = new File(folder, await digestStringAsync(CryptoDigestAlgorithm.SHA256, address));
+  copies.set(address, file);
   if (file.size) return file.uri;
   const picture = await download(address, abort);
   const pixels = pixelCount(picture);

@@ -1,22 +1,16 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { copyForeignPicture } from '@/platform/media/foreignPicture';
+import { copyForeignPicture, findForeignPicture } from '@/platform/media/foreignPicture';
 import { Image } from '@/ui/picture/Image';
-
-/** By address. A card that appears again, as when its chat is opened, shows its picture at once. */
-const copies = new Map<string, string | undefined>();
 
 /** The picture that a page names as its own. */
 export function LinkPicture({ address }: { address: string }) {
-  const [copy, setCopy] = useState(() => copies.get(address));
+  const [copy, setCopy] = useState(() => findForeignPicture(address));
   const [round, setRound] = useState(0);
   useEffect(() => {
     const abort = new AbortController();
     copyForeignPicture(address, abort)
-      .then((found) => {
-        copies.set(address, found);
-        setCopy(found);
-      })
+      .then(setCopy)
       // Less and less often, since the address may never answer.
       .catch(() => setTimeout(setRound, 1000 * 2 ** round, round + 1));
     return () => abort.abort();
