@@ -300,10 +300,11 @@ test('a purchase whose confirmation got no response counts as confirmed, also af
   await openOrder(page);
   await press(page, '구매 확정하기');
   app.allowErrors();
-  service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 3 });
+  // Chromium repeats it on each connection that it has used before, which are up to six.
+  service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 7 });
   // The order is still being checked when the app returns to the foreground.
   service.next('GET /v3/payments/orders/*', { hold: true, times: 3 });
-  const lost = page.waitForEvent('requestfinished', (request) => /confirm$/.test(request.url()));
+  const lost = page.waitForEvent('requestfailed', (request) => /confirm$/.test(request.url()));
   await press(page, '네, 수령했어요');
   await lost;
   await setAppVisibility(page, 'hidden');
