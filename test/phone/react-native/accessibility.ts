@@ -15,13 +15,14 @@ let reading: ReturnType<typeof setTimeout>;
 function announce(text: string): void {
   // For journeys that check each announcement.
   window.dispatchEvent(new CustomEvent('announced', { detail: text }));
-  // A journey would find a text twice that also stands on the screen.
-  setTimeout(() => {
+  // A journey would find a text twice that also stands on the screen, such as a toast that comes again.
+  region.replaceChildren();
+  clearTimeout(reading);
+  reading = setTimeout(() => {
     const shown = [...document.querySelectorAll('.text')].map(({ textContent }) => textContent);
     shown.sort((one, other) => other.length - one.length);
     const rest = shown.reduce((left, each) => left.replace(each, ''), text);
     region.textContent = rest.trim() ? text : '';
-    clearTimeout(reading);
     reading = setTimeout(() => region.replaceChildren(), READ);
   }, 50);
 }
