@@ -424,6 +424,16 @@ describe('a transfer whose answer is lost', () => {
     expect(reservations()).toHaveLength(1);
   });
 
+  it('is shown later, also if the slow service refuses that of another checkout first', async () => {
+    const transfer = await readyToPay('vbank');
+    service.next(ORDER, { status: 504 });
+    await expect(placeOrder(transfer, goods)).rejects.toThrow();
+    service.next(ORDER, { status: 409 });
+    await expect(placeNew('vbank')).rejects.toThrow();
+    await postPaymentsOrders(transfer);
+    expect(await placeNew()).toMatchObject({ next: 'deposit', isEarlier: true });
+  });
+
   it.each([
     ['before it is sent', []],
     ['after a refusal', [{ status: 200, body: {} }]],

@@ -90,6 +90,7 @@ const maybePlaced = new Set<string>();
 
 async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
   const before = await latestNumber(goods);
+  const mayTurnUp = (await openOrdersOf(goods.id)).some(({ order }) => !order);
   await rememberOpenOrder({ goods, before, since: Date.now() });
   try {
     return { next: 'deposit', order: await place(request) };
@@ -100,8 +101,8 @@ async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promis
       throw isOutcomeUnknown(error) ? error : failure;
     });
     if (order) return { next: 'deposit', order, isEarlier: true };
-    // Never placed: no transfer can turn up later.
-    if (!maybePlaced.has(request.order_number)) await forgetOpenOrder('', goods.id);
+    // Refused: only an earlier attempt's transfer can still turn up.
+    if (!isOutcomeUnknown(error) && !mayTurnUp) await forgetOpenOrder('', goods.id);
     throw error;
   }
 }
