@@ -107,9 +107,11 @@ export const Checkout = observer(function Checkout({ given, isOver, onPay }: Che
         <ScrolledContent ref={frame}>
           <View style={styles.sections}>
             {isParcel && (
-              <DeliverySection address={address} isLoading={isLoading} product={productData} />
+              <View ref={refOf('noAddress')} style={styles.field}>
+                <DeliverySection address={address} isLoading={isLoading} product={productData} />
+              </View>
             )}
-            <View ref={refOf('noMethod')} style={styles.method}>
+            <View ref={refOf('noMethod')} style={styles.field}>
               <PaymentMethodSection
                 selection={selection}
                 amount={quote?.purchase_amount}
@@ -144,6 +146,6 @@ const styles = StyleSheet.create({
   title: { ...typeScale.question, paddingTop: 8, paddingBottom: 8, paddingHorizontal: 20 },
   sections: { gap: 32, paddingTop: 20, paddingHorizontal: 20 },
   // Shows some space above when scrolled to.
-  method: { marginTop: -20, paddingTop: 20 },
+  field: { marginTop: -20, paddingTop: 20 },
   caution: { ...typeScale.detail, color: colors.$txt_secondary },
 });
