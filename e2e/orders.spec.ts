@@ -403,3 +403,45 @@ test("an order that was paid in the bank's app stops asking for the payment", as
   await expect(page.getByText('입금정보')).toBeHidden();
   await expect(page.getByText('결제금액')).toBeVisible();
 });
+
+test('an order shows a step that the other party takes while its page is opening', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  const opened = page.waitForEvent('websocket');
+  await app.openAs(ME, orderChatLink(service, order));
+  const socket = await opened;
+  service.next('GET /v3/payments/orders/*', { hold: true });
+  await press(page, '주문내역보기');
+  await expect.poll(() => service.requests('GET /v3/payments/orders/*')).toHaveLength(1);
+  const isTold = socket.waitForEvent('framereceived', ({ payload }) =>
+    String(payload).includes('"order_status":"approved"'),
+  );
+  service.moveOrder(order.order_number, 'approved');
+  await isTold;
+  await service.release();
+  await expect(control(page, '구매 확정하기')).toBeVisible();
+});
+
+test('an order shows a step that the other party takes before the app has loaded its chats', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  const isApproved = () => expect.poll(() => order.order_status).toBe('approved');
+  await page.routeWebSocket('**/ws/**', async (socket) => {
+    await isApproved();
+    socket.connectToServer();
+  });
+  await page.route('**/v3/chats/chatrooms?*', async (route) => {
+    await isApproved();
+    await route.continue();
+  });
+  await app.openAs(ME, orderChatLink(service, order));
+  await openOrder(page);
+  service.moveOrder(order.order_number, 'approved');
+  await expect(control(page, '구매 확정하기')).toBeVisible();
+});

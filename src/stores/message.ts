@@ -196,8 +196,10 @@ export const MessageStore = types
               self.roomsState === 'loaded' || known.has(id);
             publishMovedTrades(before, merged.filter(isComparable));
             for (const room of merged) {
-              const { id, status } = room.product ?? {};
-              if (id && !isComparable(room)) publish(self, ({ traded }) => traded?.(id, status));
+              const { id, status, order } = room.product ?? {};
+              if (id && !isComparable(room)) {
+                publish(self, ({ traded }) => traded?.(id, status, order));
+              }
             }
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));

@@ -46,9 +46,9 @@ export type Listener = {
   viewed?: () => void;
   /**
    * The trade of a product that the user chats about has moved on. An event with a `status` may be
-   * outdated, so only screens that show another status need to reload.
+   * outdated, so only screens that show another status, or another one of its `order`, need to reload.
    */
-  traded?: (productId: number, status?: number) => void;
+  traded?: (productId: number, status?: number, order?: ProductData['order']) => void;
   /**
    * The user has created a record, or its place in sorted lists has changed: a product was pulled
    * up, an order has reached its next state.

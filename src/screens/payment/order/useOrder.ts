@@ -114,9 +114,15 @@ export function useOrder(
   useForegroundWhenFocused(() => {
     if (order) request(true).catch(leaveIfGone);
   });
-  useRecordEvent('created', (kind) => {
-    if (kind !== 'order' || !order || !navigation.isFocused()) return;
-    enqueueRequest(() => request()).answer.catch(leaveIfGone);
+  /** Waits for a request that is running, even the first one: its answer may be older. */
+  const reload = () => {
+    if (navigation.isFocused()) enqueueRequest(() => request()).answer.catch(leaveIfGone);
+  };
+  useRecordEvent('created', (kind) => kind === 'order' && reload());
+  // The first list of the chats may be newer than this page, and isn't announced by 'created'.
+  useRecordEvent('traded', (_id, _status, latest) => {
+    const isThis = latest?.order_number === orderNumber;
+    if (isThis && latest.order_status !== order?.order_status) reload();
   });
 
   return { order, product, hasFailed, load, refetch };
