@@ -40,28 +40,29 @@ async function foldLongPictures(page: Page) {
   await expect.poll(moved).toBeCloseTo(40, -1);
 }
 
-test("a seller's long pictures fit the window after a foldable phone was opened or closed", async ({
+test("a seller's long pictures fit the window and stay in place after a foldable phone was opened or closed", async ({
   app,
   page,
   service,
 }) => {
   const product = found(
     service.world.products.find(
-      ({ sellerId, content_images }) => sellerId !== ME && (content_images?.length ?? 0) > 1,
+      ({ sellerId, content_images }) => sellerId !== ME && (content_images?.length ?? 0) > 2,
     ),
   );
   await app.openAs(ME, pageOf(product));
   await button(page, '상세정보 펼치기').click();
-  const long = page.locator(`img[src="${product.content_images?.at(-1)?.url}"]`);
-  await long.scrollIntoViewIfNeeded();
-  const width = async () => (await long.boundingBox())?.width;
-  const top = async () => (await title(page, product).boundingBox())?.y ?? 0;
-  const before = await top();
+  const picture = page.locator(`img[src="${product.content_images?.at(2)?.url}"]`);
+  // Scrolls there. The picture above, which is higher than the window, is then partly visible.
+  await picture.click();
+  const width = async () => (await picture.boundingBox())?.width;
+  /** How much of the pictures above is visible, in widths of a picture. */
+  const place = async () => ((await picture.boundingBox())?.y ?? 0) / ((await width()) ?? 1);
+  const before = await place();
   for (const windowWidth of [390, 590, 360]) {
     await page.setViewportSize({ width: windowWidth, height: 800 });
     await expect.poll(width).toBe(windowWidth);
-    // The photos above the title have grown by 200 points at most, and nothing has scrolled back.
-    expect(await top()).toBeLessThan(before + 250);
+    await expect.poll(place).toBeCloseTo(before, 1);
   }
   await foldLongPictures(page);
 });

@@ -23,6 +23,7 @@ import { ProductSummary } from './ProductSummary';
 import { QuickMessages } from './QuickMessages';
 import { type ContentImageRow, useContentImages } from './useContentImages';
 import type { ProductPage } from './useProductPage';
+import { useReadingPlace } from './useReadingPlace';
 import type { TradeChat } from './useTradeChat';
 
 /** The header gets a background once this part of the photos is scrolled away. */
@@ -53,8 +54,10 @@ export const ProductContent = observer(function ProductContent({
 
   const list = useRef<FlatList<ContentImageRow>>(null);
   const offset = useRef(0);
+  const { head, notePlace } = useReadingPlace(list, width, images);
   const onScroll = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
     offset.current = nativeEvent.contentOffset.y;
+    notePlace(nativeEvent);
     onScrolledAway(offset.current >= SOLID_AFTER * (width - headerHeight));
   };
   const toggleImages = () => {
@@ -74,7 +77,11 @@ export const ProductContent = observer(function ProductContent({
       data={images.rows}
       keyExtractor={({ id, url }) => `${id}${url}`}
       renderItem={({ item }) => <ContentImage row={item} width={width} images={images} />}
-      ListHeaderComponent={<ProductHead {...{ page, chat, width, scrollY, onPressStatus }} />}
+      ListHeaderComponent={
+        <View ref={head}>
+          <ProductHead {...{ page, chat, width, scrollY, onPressStatus }} />
+        </View>
+      }
       ListFooterComponent={
         hasFoot ? (
           <>

@@ -13,6 +13,8 @@ export function useContentImages(width: number, images: readonly Picture[] = [])
   const shown = foldedHeights(heights);
   return {
     isFolded,
+    /** Of all pictures, unfolded. */
+    height: heights.reduce((sum, height) => sum + height, 0),
     foldableHeight: foldableHeight(heights),
     toggle: () => setIsFolded(!isFolded),
     setSize: (url: string, size: PictureSize) =>
