@@ -19,9 +19,9 @@ export function useReadingPlace(
   const place = useRef({ distance: 0, width });
 
   const notePlace = ({ contentOffset, layoutMeasurement }: NativeScrollEvent) => {
-    // The list has its new width, and may scroll, before the pictures have theirs. On Android it is
-    // as wide as they are, rounded to pixels.
-    if (Math.abs(layoutMeasurement.width - width) < 1)
+    // The list has its new width, and may scroll, before the pictures have theirs. Otherwise the two
+    // only differ by rounding: to pixels on Android, and by up to three points in a zoomed Safari.
+    if (Math.abs(layoutMeasurement.width - width) < 5)
       place.current = { distance: contentOffset.y - measureHead(), width };
   };
   const keepPlace = useEvent(() => {
