@@ -28,6 +28,8 @@ export function useReadingPlace(
     const { distance } = place.current;
     if (isFolded || distance <= 0) return;
     const growth = width / place.current.width;
+    // The height of the pictures above the top of the window. Only they have grown, not the texts and
+    // products that follow them.
     const inPictures = Math.min(distance * growth, height);
     const beyond = distance + inPictures - inPictures / growth;
     const scroll = () =>
