@@ -55,12 +55,12 @@ export type LinkMetaData = {
 /** An order that the buyer may have paid or reserved without having seen it. */
 export type OpenOrder = {
   goods: PurchaseLine;
-  /** The order whose payment page was opened. Missing for a transfer, whose answer may get lost. */
+  /** Missing for a transfer until it is answered, since the answer may get lost. */
   order?: PlacedOrder;
-  /** How that order was sent last, with the number of the temporary order. */
+  /** How it was sent last, with the temporary order's number. Missing for a transfer. */
   request?: OrderRequest;
-  /** For a transfer: the number of the product's latest order before it was sent. */
-  before?: string;
+  /** For a transfer: orders not to look for, placed before it or seen by the buyer since. */
+  others?: readonly string[];
   /** When the buyer has asked for it last, in milliseconds since 1970. */
   since: number;
 };

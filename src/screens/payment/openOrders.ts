@@ -29,15 +29,27 @@ export async function rememberOpenOrder(opened: OpenOrder): Promise<void> {
 }
 
 /**
- * Call it once the buyer has seen what became of an order. That also answers a transfer for the same
- * product whose order has no number yet, unless it was sent after this order.
+ * Call it once the buyer has seen what became of an order. Whoever looks for a transfer whose answer got
+ * lost then leaves this one out.
  */
-export async function forgetOpenOrder(orderNumber: string, productId?: number): Promise<void> {
+export async function forgetOpenOrder(orderNumber: string): Promise<void> {
   const open = await readOpen();
-  const others = open.filter(({ goods, order, before }) =>
-    order ? order.order_number !== orderNumber : goods.id !== productId || before === orderNumber,
-  );
-  if (others.length < open.length) await save(STORAGE_KEY_OPEN_ORDERS, others);
+  const rest = open
+    .filter(({ order }) => order?.order_number !== orderNumber)
+    .map((each) =>
+      each.order ? each : { ...each, others: [...new Set(each.others).add(orderNumber)] },
+    );
+  // Only if something has changed: while the storage is full, `save` deletes stored lists to make room.
+  if (JSON.stringify(rest) !== JSON.stringify(open)) await save(STORAGE_KEY_OPEN_ORDERS, rest);
+}
+
+/** Call it once the service has refused a transfer, or has told its order's number. */
+export async function forgetTransfer({ goods, since }: OpenOrder): Promise<void> {
+  const open = await readOpen();
+  // Another one may have been sent since.
+  const isOther = (each: OpenOrder) =>
+    each.order || each.goods.id !== goods.id || each.since !== since;
+  await save(STORAGE_KEY_OPEN_ORDERS, open.filter(isOther));
 }
 
 export const isSameLine = (one: PurchaseLine, other?: PurchaseLine) =>

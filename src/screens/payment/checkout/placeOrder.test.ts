@@ -6,11 +6,13 @@ import {
   postPaymentsTempPurchaseAmount,
   postPaymentstempOrders,
 } from '@/api/payments';
-import { forget, readSaved } from '@/foundation/saved';
-import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
+import { forget, readSaved, save } from '@/foundation/saved';
+import { STORAGE_KEY_MESSAGE_ROOM_LIST, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
+import { storage } from '@/platform/storage/storage';
 import type { DeliveryAddressRecord, OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
 import { createRandom } from '../../../../service/world/random';
+import { draftOrder, moveOrder } from '../../../../service/world/trade';
 import type { Member, Product } from '../../../../service/world/types';
 import { forgetOpenOrder } from '../openOrders';
 import { placeOrder, wasPaid } from './placeOrder';
@@ -75,7 +77,7 @@ const another = (): PurchaseLine => {
   return { id: service.world.products.find(isOther)?.id ?? -1, quantity: 1 };
 };
 /** The buyer has seen what became of an order. */
-const see = (orderNumber: string) => forgetOpenOrder(orderNumber, goods.id);
+const see = (orderNumber: string) => forgetOpenOrder(orderNumber);
 /** On this phone's clock, and the service's. */
 function wait(hours: number) {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + hours * 3_600_000 });
@@ -484,6 +486,51 @@ it.each([400, 500])(
     expect(await placeNew()).toMatchObject({ next: 'pay' });
   },
 );
+
+it('ignores a transfer order from another phone once the one from this phone was seen', async () => {
+  await see((await placeNew('vbank')).order_number);
+  moveOrder(service.world, draftOrder(service.world, product, 1), 'ready');
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
+});
+
+it('buys another piece although a transfer was answered only after the buyer had seen its order', async () => {
+  service.next(ORDER, { hold: true });
+  const first = placeOrder(await readyToPay('vbank'), goods);
+  await vi.waitFor(() => expect(reservations()).toHaveLength(1));
+  await see((await placeNew('vbank')).order_number);
+  await service.release();
+  await first;
+  expect(await placeNew()).toMatchObject({ next: 'pay' });
+});
+
+it('still finds a transfer that was sent while an earlier one was being placed', async () => {
+  const [one, two] = [await readyToPay('vbank'), await readyToPay('vbank')];
+  service.next(ORDER, { hold: true });
+  const first = placeOrder(one, goods);
+  await vi.waitFor(() => expect(service.requests(ORDER)).toHaveLength(1));
+  // The second attempt doesn't find the first one yet, and gets no answer.
+  service.next(PRODUCT, { status: 200, body: {}, times: 2 });
+  service.next(ORDER, { status: 504, isDone: true });
+  service.next(ANY_ORDER, { status: 500 });
+  await expect(placeOrder(two, goods)).rejects.toThrow();
+  await service.release();
+  await see((await first).order.order_number);
+  expect(await placeNew()).toMatchObject({ next: 'deposit', isEarlier: true });
+});
+
+it('opens no payment page for a transfer that the service still calls unpaid', async () => {
+  const { order_number } = await placeNew('vbank');
+  service.next(ANY_ORDER, { status: 200, body: { order_number, order_status: 'pending' } });
+  service.next(ORDER, { status: 500 });
+  expect(await placeNew()).toMatchObject({ next: 'deposit', order_number });
+});
+
+it('keeps the stored chats if somebody looks at an order while the storage is full', async () => {
+  await save(STORAGE_KEY_MESSAGE_ROOM_LIST, []);
+  vi.spyOn(storage, 'set').mockRejectedValue(new Error('database or disk is full'));
+  await see('Q1');
+  expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual([]);
+});
 
 it('never leaves two orders that the buyer has not seen, whatever happens', async () => {
   const random = createRandom(1);

@@ -5,14 +5,21 @@ import { requiredValue } from '@/foundation/config';
 import { whenActive } from '@/platform/appState';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
-import { forgetOpenOrder, isSameLine, openOrdersOf, rememberOpenOrder } from '../openOrders';
+import {
+  forgetOpenOrder,
+  forgetTransfer,
+  isSameLine,
+  openOrdersOf,
+  rememberOpenOrder,
+} from '../openOrders';
 import { completedStates } from '../order/orderSections';
 import { orderFailure } from './orderFailure';
 
 // Prevents double payments. Two things can cost the buyer money without the phone knowing of it: an
 // order whose payment page was opened, since the bank may report the payment late, and a transfer whose
-// answer got lost, since it may have reserved the goods. Both are stored, and looked up before another
-// order is placed. An order that nobody was asked to pay needs no care.
+// answer got lost, since it may have reserved the goods. These, and any other transfer, are stored until
+// the buyer has seen the order, and looked up before another one is placed. An order that nobody was asked
+// to pay needs no care.
 
 /** What follows after an order was placed. */
 export type Placed = {
@@ -55,10 +62,13 @@ async function latestNumber({ id }: PurchaseLine): Promise<string | undefined> {
   return order?.order_status === 'pending' ? undefined : order?.order_number;
 }
 
-/** The buyer's order that awaits a transfer, if it is newer than the one that was the latest `before`. */
-async function findTransfer(goods: PurchaseLine, before?: string): Promise<Order | undefined> {
+/** The buyer's order that awaits a transfer, if it isn't one of the `others`. */
+async function findTransfer(
+  goods: PurchaseLine,
+  others: readonly string[] = [],
+): Promise<Order | undefined> {
   const latest = await latestNumber(goods);
-  const order = latest && latest !== before ? await findOrder(latest) : undefined;
+  const order = latest && !others.includes(latest) ? await findOrder(latest) : undefined;
   return order?.order_status === 'ready' ? order : undefined;
 }
 
@@ -66,8 +76,8 @@ async function findTransfer(goods: PurchaseLine, before?: string): Promise<Order
 const lookUp = async (goods: PurchaseLine) =>
   Promise.all(
     (await openOrdersOf(goods.id)).map(async (open) => {
-      const { order, before } = open;
-      const now = await (order ? findOrder(order.order_number) : findTransfer(goods, before));
+      const { order, others } = open;
+      const now = await (order ? findOrder(order.order_number) : findTransfer(goods, others));
       return { ...open, now };
     }),
   );
@@ -89,20 +99,35 @@ async function place(request: OrderRequest): Promise<PlacedOrder> {
 const maybePlaced = new Set<string>();
 
 async function placeTransfer(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
-  const before = await latestNumber(goods);
-  const mayTurnUp = (await openOrdersOf(goods.id)).some(({ order }) => !order);
-  await rememberOpenOrder({ goods, before, since: Date.now() });
+  const latest = await latestNumber(goods);
+  // An earlier attempt's transfer can still turn up: then the entry without a number stays.
+  const earlier = (await openOrdersOf(goods.id)).find(({ order }) => !order);
+  const others = [...(earlier?.others ?? []), ...(latest ? [latest] : [])];
+  const sent = { goods, others, since: Date.now() };
+  await rememberOpenOrder(sent);
+  const rememberNumber = async ({ order_number }: PlacedOrder) => {
+    // The buyer may have tried again meanwhile, and seen the order.
+    const open = await openOrdersOf(goods.id);
+    const isSeen = open.some((each) => each.others?.includes(order_number));
+    if (!isSeen) await rememberOpenOrder({ goods, order: { order_number }, since: sent.since });
+    if (!earlier) await forgetTransfer(sent);
+  };
   try {
-    return { next: 'deposit', order: await place(request) };
+    const order = await place(request);
+    await rememberNumber(order);
+    return { next: 'deposit', order };
   } catch (error) {
     if (isOutcomeUnknown(error)) maybePlaced.add(request.order_number);
-    const order = await findTransfer(goods, before).catch((failure) => {
+    const order = await findTransfer(goods, others).catch((failure) => {
       // A refused look-up doesn't mean that the transfer was refused, too.
       throw isOutcomeUnknown(error) ? error : failure;
     });
-    if (order) return { next: 'deposit', order, isEarlier: true };
+    if (order) {
+      await rememberNumber(order);
+      return { next: 'deposit', order, isEarlier: true };
+    }
     // Refused: only an earlier attempt's transfer can still turn up.
-    if (!isOutcomeUnknown(error) && !mayTurnUp) await forgetOpenOrder('', goods.id);
+    if (!isOutcomeUnknown(error) && !earlier) await forgetTransfer(sent);
     throw error;
   }
 }
@@ -128,6 +153,7 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   // would be charged too. So the first one is placed again, which only changes it.
   const unpaid = open.findLast(
     (each) =>
+      each.request &&
       each.now?.order_status === 'pending' &&
       since - each.since < HOUR &&
       isSameLine(each.goods, goods),

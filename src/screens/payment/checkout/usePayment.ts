@@ -19,7 +19,8 @@ import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { PURCHASE_SCREENS } from '../complete/CompletionWindow';
-import { announceOrder, forgetOpenOrder, isSameLine, useOrderPlaced } from '../openOrders';
+import { announceOrder, isSameLine, useOrderPlaced } from '../openOrders';
+import { useSeenOrder } from '../useSeenOrder';
 import { orderFailure } from './orderFailure';
 import { type Placed, placeOrder, wasPaid } from './placeOrder';
 import { orderRequest, type Purchase, paymentParams, purchaseLineOf } from './purchase';
@@ -59,6 +60,8 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
   usePaying(step.is === 'busy' || step.is === 'paying');
 
   const goods = purchaseLineOf(draft, product);
+  const hasEnded = step.is === 'paid' || step.is === 'deposit';
+  useSeenOrder(hasEnded ? step.orderNumber : undefined);
   // The same goods may have been bought in another checkout, opened above this one.
   useOrderPlaced((order) => {
     if (latestStep.current.is !== 'idle' || !isSameLine(goods, order.goods)) return;
@@ -78,10 +81,7 @@ export function usePayment(product?: Partial<ProductData>, draft?: TempOrder) {
       const { id = -1, price = 0, user } = product ?? {};
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
     }
-    if (isHere && !isEarlier) {
-      forgetOpenOrder(orderNumber, goods.id);
-      return changeStep(ended);
-    }
+    if (isHere && !isEarlier) return changeStep(ended);
     changeStep(idle);
     const params = { orderNumber, productData: product };
     if (isHere) replace(ORDER, { ...params, popToStep: PURCHASE_SCREENS });

@@ -12,7 +12,7 @@ import { useRequest } from '@/stores/useRequest';
 import { useGuardedChange } from '@/ui/basic/doubleTapGuard';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { forgetOpenOrder } from '../openOrders';
+import { useSeenOrder } from '../useSeenOrder';
 
 const NOT_YOURS = [25101, 25102];
 const GONE = [25103, 25104, 25105];
@@ -48,6 +48,8 @@ export function useOrder(
   useGuardedChange(order?.order_status);
   const [product, setProduct] = useState(givenProduct);
   const [hasFailed, setHasFailed] = useState(false);
+  // A pending order may still be paid in another app.
+  useSeenOrder(order && order.order_status !== 'pending' ? orderNumber : undefined);
   const orders = useRequest('getPaymentsOrdersOrdernumber');
   const products = useRequest('getStoresProductsProductid');
 
@@ -67,11 +69,6 @@ export function useOrder(
     orders.run((config) => getPaymentsOrdersOrdernumber(orderNumber, config), {
       apply: show,
       isForced,
-      afterwards: [
-        // A pending order may still be paid in another app.
-        ({ order_status, products }) =>
-          order_status !== 'pending' && forgetOpenOrder(orderNumber, products[0]?.id),
-      ],
     });
   const load = useEvent(async () => {
     setHasFailed(false);
