@@ -11,6 +11,7 @@ import {
   openCheckout,
   openGateway,
   orderByTransfer,
+  ordersOf,
   payByTransfer,
   productLink,
 } from './lib/buying';
@@ -30,8 +31,6 @@ import {
 } from './lib/screen';
 import { webPage, webView } from './lib/webPage';
 
-const ordersOf = ({ world }: Service, { id }: Product) =>
-  world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
 /** How often the payment gateway has charged the buyer. */
 const payments = (service: Service) =>
   service.requests('POST /gateway/orders/*/paid').filter(({ status }) => status === 200).length;

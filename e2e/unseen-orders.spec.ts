@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/rooms';
 import { draftOrder, moveOrder } from '../service/world/trade';
-import type { Product } from '../service/world/types';
-import { findStockedProduct, orderByTransfer, productLink } from './lib/buying';
+import { findStockedProduct, orderByTransfer, ordersOf, productLink } from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { orderOf } from './lib/orders';
 import { found, ME } from './lib/records';
@@ -13,9 +12,6 @@ import { expectText, linkTo, press, setAppVisibility } from './lib/screen';
 
 const PLACING = 'POST /v3/payments/orders';
 const ORDER = 'GET /v3/payments/orders/*';
-
-const ordersOf = ({ world }: Service, { id }: Product) =>
-  world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
 
 async function buy(page: Page) {
   await press(page, '결제하기');

@@ -34,6 +34,9 @@ export const findStockedProduct = ({ world }: Service) =>
         sellerId !== ME && status === 0 && stock > 5 && !options?.length,
     ),
   );
+/** What the user has ordered of a product, the latest last. */
+export const ordersOf = ({ world }: Service, { id }: Product) =>
+  world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
 export const productLink = ({ id }: Product) => linkTo(`goods/${id}`);
 
 export async function openCheckout(page: Page) {
