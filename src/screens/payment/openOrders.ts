@@ -19,37 +19,49 @@ const readOpen = async () =>
 export const openOrdersOf = async (productId: number): Promise<OpenOrder[]> =>
   (await readOpen()).filter(({ goods }) => goods.id === productId);
 
-export async function rememberOpenOrder(opened: OpenOrder): Promise<void> {
+let lastChange = Promise.resolve();
+
+/** One after the other: of two changes to the same list, the later write would undo the first. */
+function change(edit: (open: OpenOrder[]) => OpenOrder[]): Promise<void> {
+  lastChange = lastChange.then(async () => {
+    const open = await readOpen();
+    const changed = edit(open);
+    // Only if something has changed: while the storage is full, `save` deletes stored lists to make room.
+    if (JSON.stringify(changed) !== JSON.stringify(open))
+      await save(STORAGE_KEY_OPEN_ORDERS, changed);
+  });
+  return lastChange;
+}
+
+export function rememberOpenOrder(opened: OpenOrder): Promise<void> {
   const { goods, order } = opened;
-  const others = (await readOpen()).filter(
-    (open) => open.goods.id !== goods.id || open.order?.order_number !== order?.order_number,
+  const isOther = (each: OpenOrder) =>
+    each.goods.id !== goods.id || each.order?.order_number !== order?.order_number;
+  return change((open) =>
+    [...open.filter(isOther), opened].sort((one, other) => one.since - other.since),
   );
-  const all = [...others, opened].sort((one, other) => one.since - other.since);
-  await save(STORAGE_KEY_OPEN_ORDERS, all);
 }
 
 /**
  * Call it once the buyer has seen what became of an order. Whoever looks for a transfer whose answer got
  * lost then leaves this one out.
  */
-export async function forgetOpenOrder(orderNumber: string): Promise<void> {
-  const open = await readOpen();
-  const rest = open
-    .filter(({ order }) => order?.order_number !== orderNumber)
-    .map((each) =>
-      each.order ? each : { ...each, others: [...new Set(each.others).add(orderNumber)] },
-    );
-  // Only if something has changed: while the storage is full, `save` deletes stored lists to make room.
-  if (JSON.stringify(rest) !== JSON.stringify(open)) await save(STORAGE_KEY_OPEN_ORDERS, rest);
+export function forgetOpenOrder(orderNumber: string): Promise<void> {
+  return change((open) =>
+    open
+      .filter(({ order }) => order?.order_number !== orderNumber)
+      .map((each) =>
+        each.order ? each : { ...each, others: [...new Set(each.others).add(orderNumber)] },
+      ),
+  );
 }
 
 /** Call it once the service has refused a transfer, or has told its order's number. */
-export async function forgetTransfer({ goods, since }: OpenOrder): Promise<void> {
-  const open = await readOpen();
+export function forgetTransfer({ goods, since }: OpenOrder): Promise<void> {
   // Another one may have been sent since.
   const isOther = (each: OpenOrder) =>
     each.order || each.goods.id !== goods.id || each.since !== since;
-  await save(STORAGE_KEY_OPEN_ORDERS, open.filter(isOther));
+  return change((open) => open.filter(isOther));
 }
 
 export const isSameLine = (one: PurchaseLine, other?: PurchaseLine) =>

@@ -14,7 +14,7 @@ import { type Service, startService } from '../../../../service/testing';
 import { createRandom } from '../../../../service/world/random';
 import { draftOrder, moveOrder } from '../../../../service/world/trade';
 import type { Member, Product } from '../../../../service/world/types';
-import { forgetOpenOrder } from '../openOrders';
+import { forgetOpenOrder, rememberOpenOrder } from '../openOrders';
 import { placeOrder, wasPaid } from './placeOrder';
 
 let service: Service;
@@ -530,6 +530,16 @@ it('keeps the stored chats if somebody looks at an order while the storage is fu
   vi.spyOn(storage, 'set').mockRejectedValue(new Error('database or disk is full'));
   await see('Q1');
   expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual([]);
+});
+
+it('remembers both of two purchases that are answered at once', async () => {
+  const opened = [goods, another()].map((bought) => ({
+    goods: bought,
+    order: { order_number: `Q${bought.id}` },
+    since: Date.now(),
+  }));
+  await Promise.all(opened.map(rememberOpenOrder));
+  expect(await readSaved(STORAGE_KEY_OPEN_ORDERS)).toEqual(opened);
 });
 
 it('never leaves two orders that the buyer has not seen, whatever happens', async () => {
