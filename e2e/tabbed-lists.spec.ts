@@ -26,7 +26,8 @@ async function rowsInSight(page: Page) {
 async function waitForRest(page: Page) {
   const places = () =>
     rows(page).evaluateAll((texts) =>
-      texts.map((text) => JSON.stringify(text.getBoundingClientRect())).join(),
+      // The texts, too: after scrolling by whole rows, others stand in the same places.
+      texts.map((row) => row.textContent + JSON.stringify(row.getBoundingClientRect())).join(),
     );
   let last = '';
   await expect(async () => {
